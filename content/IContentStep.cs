@@ -1,0 +1,7 @@
+namespace Festival.Content;
+
+/// <summary>Builds one kind of content. Steps run side by side, so none reads what another writes.</summary>
+public interface IContentStep
+{
+    void Run(ContentBuild build);
+}

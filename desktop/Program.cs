@@ -1,0 +1,1 @@
+Console.WriteLine("The festival opens soon.");

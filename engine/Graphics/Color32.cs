@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Festival.Engine;
+
+/// <summary>A colour as the screen shows it, eight bits a channel, not premultiplied.</summary>
+public readonly record struct Color32(byte R, byte G, byte B, byte A = 255)
+{
+    public static readonly Color32 White = new(255, 255, 255);
+    public static readonly Color32 Clear = new(0, 0, 0, 0);
+
+    /// <summary>Reads #RRGGBB or #RRGGBBAA.</summary>
+    public static Color32 Parse(string hex)
+    {
+        var digits = hex.AsSpan().TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
+            throw new FormatException($"{hex} is not a colour.");
+        if (digits.Length == 6)
+            value = value << 8 | 0xFF;
+        return new((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+    }
+
+    public Color32 WithAlpha(byte alpha) => this with { A = alpha };
+
+    public static Color32 Lerp(Color32 from, Color32 to, float t) => new(
+        Mix(from.R, to.R, t), Mix(from.G, to.G, t), Mix(from.B, to.B, t), Mix(from.A, to.A, t));
+
+    private static byte Mix(byte from, byte to, float t) => (byte)(from + (to - from) * Math.Clamp(t, 0, 1) + 0.5f);
+}

@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Collections.Concurrent;
+
+namespace Festival.Engine;
+
+/// <summary>Behaviour attached to a <see cref="SceneObject"/>. Public fields are set by templates, by name.</summary>
+public abstract class Component
+{
+    private static readonly ConcurrentDictionary<Type, (bool Update, bool LateUpdate)> Steps = new();
+
+    internal bool IsAwake;
+    internal bool IsOn;
+    internal bool IsStarted;
+    internal int UpdateSlot = -1;
+    internal int LateUpdateSlot = -1;
+    private bool _enabled = true;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public string Name => Object.Name;
+
+    /// <summary>False once destroyed; whoever keeps a reference asks before using it.</summary>
+    public bool IsAlive { get; internal set; } = true;
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value)
+                return;
+            _enabled = value;
+            if (IsAlive && Object.IsActive)
+                Object.SyncComponents();
+        }
+    }
+
+    public bool IsActiveAndEnabled => IsAlive && _enabled && Object.IsActive;
+
+    /// <summary>Once, at the first activation, before the activating call goes on.</summary>
+    protected virtual void Awake() { }
+    /// <summary>At every change to effective activity, also when an ancestor is switched.</summary>
+    protected virtual void OnEnable() { }
+    protected virtual void OnDisable() { }
+    /// <summary>Once, before the first update.</summary>
+    protected virtual void Start() { }
+    protected virtual void Update() { }
+    protected virtual void LateUpdate() { }
+    protected virtual void OnDestroy() { }
+
+    public T? GetComponent<T>() where T : class => Object.GetComponent<T>();
+
+    /// <summary>Runs a routine that ends when this object is switched off. Its first step runs before this returns.</summary>
+    public Routine StartRoutine(IEnumerator steps) => Session.Current.Routines.Start(this, steps);
+
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+    public void StopAllRoutines() => Session.Current.Routines.StopAll(this);
+
+    internal (bool Update, bool LateUpdate) StepHooks => Steps.GetOrAdd(GetType(), static type => (
+        Overrides(type, nameof(Update)) || Overrides(type, nameof(Start)), Overrides(type, nameof(LateUpdate))));
+
+    internal void RunAwake()
+    {
+        IsAwake = true;
+        Run(static c => c.Awake(), nameof(Awake));
+    }
+
+    internal void RunEnable()
+    {
+        IsOn = true;
+        Session.Current.World.AddSteps(this);
+        Run(static c => c.OnEnable(), nameof(OnEnable));
+    }
+
+    internal void RunDisable()
+    {
+        IsOn = false;
+        var session = Session.Current;
+        session.World.RemoveSteps(this);
+        session.Routines.StopAll(this);
+        Run(static c => c.OnDisable(), nameof(OnDisable));
+    }
+
+    internal void RunDestroy()
+    {
+        IsAlive = false;
+        if (IsAwake)
+            Run(static c => c.OnDestroy(), nameof(OnDestroy));
+    }
+
+    internal void RunUpdate()
+    {
+        if (!IsStarted)
+        {
+            IsStarted = true;
+            Run(static c => c.Start(), nameof(Start));
+            if (!IsOn)
+                return;
+        }
+        Run(static c => c.Update(), nameof(Update));
+    }
+
+    internal void RunLateUpdate() => Run(static c => c.LateUpdate(), nameof(LateUpdate));
+
+    private void Run(Action<Component> hook, string name)
+    {
+        try
+        {
+            hook(this);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{GetType().Name}.{name} of {Object.Path} failed.", error);
+        }
+    }
+
+    private static bool Overrides(Type type, string method) =>
+        type.GetMethod(method, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Public, [])
+            ?.DeclaringType != typeof(Component);
+}
+
+public static class AliveExtensions
+{
+    /// <summary>True when the reference is set and what it names still exists.</summary>
+    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) => component is { IsAlive: true };
+
+    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsAlive: true };
+}
