@@ -1,0 +1,18 @@
+namespace Festival.Game.DataTables;
+
+/// <summary>What a task of the village fair counts.</summary>
+public enum ActivityTaskPurpose
+{
+    LoginGame = 1,
+    WatchAds,
+    OpenGachaBox,
+    CostDiamonds,
+    UpgradeFacility,
+    FinishWorldTour,
+    GainMusician,
+    PurchaseCount,
+    JoinTheVocalAction,
+    CustomerNumberInStageReach,
+    MainQuestFinishCount,
+    CustomerNumberInSquareReach,
+}

@@ -1,0 +1,19 @@
+namespace Festival.Game.DataTables;
+
+/// <summary>What a daily task counts.</summary>
+public enum ChapterDailyTaskPurpose
+{
+    LoginGame = 1,
+    WatchAds,
+    OpenGachaBox,
+    CostDiamonds,
+    UpgradeFacility,
+    FinishWorldTour,
+    GainMusician,
+    PurchaseCount,
+    MusicianLevelUp,
+    OrderFinishedCount,
+    MainQuestFinishCount,
+    JoinTheVocalAction,
+    OnlineTimeCount,
+}

@@ -1,0 +1,26 @@
+namespace Festival.Game.DataTables;
+
+/// <summary>What a map quest asks for.</summary>
+public enum QuestPurpose
+{
+    BuildArea,
+    BuildFacilityInArea,
+    UpgradeArea,
+    UpgradeFacilityInArea,
+    UpgradeSpecificFacility,
+    PlayerLevelReach,
+    ScheduledMusicianNumberReach,
+    CustomerNumberInSquareReach,
+    CustomerNumberInStageReach,
+    CheckTicketCustomerNumberReach,
+    UpgradeMusician,
+    DeliverOrder,
+    GetMusician,
+    GetDV,
+    AccumulativeCashIncome,
+    WatchAdsVideo,
+    CompleteWorldTourShowAction,
+    CollectLikes,
+    JoinTheVocalAction,
+    UpgradeAreaLevel,
+}

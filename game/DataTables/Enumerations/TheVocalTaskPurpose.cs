@@ -1,0 +1,18 @@
+namespace Festival.Game.DataTables;
+
+/// <summary>What a task of the talent show counts.</summary>
+public enum TheVocalTaskPurpose
+{
+    LoginGame = 1,
+    WatchAds,
+    OpenGachaBox,
+    CostDiamonds,
+    UpgradeFacility,
+    FinishWorldTour,
+    GainMusician,
+    PurchaseCount,
+    MusicianLevelUp,
+    OrderFinishedCount,
+    MainQuestFinishCount,
+    RankUpSinger,
+}

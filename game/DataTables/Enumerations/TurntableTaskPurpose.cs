@@ -1,0 +1,19 @@
+namespace Festival.Game.DataTables;
+
+/// <summary>What a task of the lucky wheel counts.</summary>
+public enum TurntableTaskPurpose
+{
+    LoginGame = 1,
+    WatchAds,
+    OpenGachaBox,
+    CostDiamonds,
+    UpgradeFacility,
+    FinishWorldTour,
+    GainMusician,
+    PurchaseCount,
+    MusicianLevelUp,
+    OrderFinishedCount,
+    MainQuestFinishCount,
+    JoinTheVocalAction,
+    OnlineTimeCount,
+}

@@ -1,0 +1,8 @@
+namespace Festival.Game.DataTables;
+
+/// <summary>A daily task starts again every morning, a challenge counts for good.</summary>
+public enum TurntableTaskType
+{
+    Daily = 1,
+    Challenge,
+}
