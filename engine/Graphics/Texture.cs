@@ -1,13 +1,5 @@
 namespace Festival.Engine;
 
-public enum TextureFormat
-{
-    Rgba8,
-    Gray8,
-    RgbaHalf,
-    RgbaFloat,
-}
-
 /// <summary>How a texture is read between its texels.</summary>
 public enum TextureFilter
 {
@@ -26,38 +18,6 @@ public abstract class Texture(string name)
     public TextureFilter Filter { get; init; } = TextureFilter.Linear;
     /// <summary>Off: the edge's colour goes on for ever.</summary>
     public bool Repeats { get; init; }
-}
-
-/// <summary>Pixels in memory, top row first. Uploaded when first drawn.</summary>
-public sealed class TextureData(string name, int width, int height, TextureFormat format, byte[] pixels) : Texture(name)
-{
-    public override int Width => width;
-    public override int Height => height;
-    public TextureFormat Format => format;
-    public byte[] Pixels => pixels;
-
-    /// <summary>Rises with every change, so that the backend knows when to upload anew.</summary>
-    public int Version { get; private set; }
-
-    /// <summary>Call after writing to <see cref="Pixels"/>. Textures that several games share are never written to.</summary>
-    public void MarkChanged() => Version++;
-
-    public static int BytesPerPixel(TextureFormat format) => format switch
-    {
-        TextureFormat.Gray8 => 1,
-        TextureFormat.Rgba8 => 4,
-        TextureFormat.RgbaHalf => 8,
-        _ => 16,
-    };
-
-    public Color32 this[int x, int y]
-    {
-        get
-        {
-            int at = (y * width + x) * 4;
-            return new(pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]);
-        }
-    }
 }
 
 /// <summary>A picture that passes draw into. It stays the same object when its size changes.</summary>
