@@ -121,7 +121,7 @@ public sealed class SceneObject
             if (above == this)
                 throw new InvalidOperationException($"{Path} cannot be put into its own child {parent!.Path}.");
 
-        var (position, rotation) = (Position, Rotation);
+        var (position, rotation) = keepWorldPlace ? (Position, Rotation) : default;
         Parent?._children.Remove(this);
         Parent?.Widget?.MarkLayout();
         Parent = parent;
