@@ -1,0 +1,8 @@
+namespace Festival.Game.DataTables;
+
+/// <summary>Spins whose outcome is settled. Every wheel needs a row, if an empty one.</summary>
+public sealed class TurntableGuaranteesInfo : TableBean
+{
+    public int GroupId;
+    public List<GuaranteesItemInfo> GuaranteesItemList = [];
+}
