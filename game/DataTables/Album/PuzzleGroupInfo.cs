@@ -4,10 +4,10 @@ namespace Festival.Game.DataTables;
 public sealed class PuzzleGroupInfo : TableBean
 {
     public int Id;
-    public string IdtName = "";
+    [TextId] public string IdtName = "";
     /// <summary>Minutes that the group stays open.</summary>
     public int LifeTime;
-    public string Image = "";
+    [Address] public string Image = "";
     /// <summary>Shown on the group's page; what is paid stands in the next two fields.</summary>
     public List<CommonRewardData> Rewards = [];
     public CommonRewardType RewardType;

@@ -4,10 +4,10 @@ namespace Festival.Game.DataTables;
 public sealed class PuzzleInfo : TableBean
 {
     public int Id;
-    public int GroupId;
-    public string Image = "";
-    public string IdtName = "";
-    public string IdtDesc = "";
+    [KeyOf<PuzzleGroupInfo>] public int GroupId;
+    [Address] public string Image = "";
+    [TextId] public string IdtName = "";
+    [TextId] public string IdtDesc = "";
     public CommonRewardType RewardType;
     public int RewardValue;
 }

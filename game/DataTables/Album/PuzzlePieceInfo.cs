@@ -7,6 +7,6 @@ public sealed class PuzzlePieceInfo : TableBean
     public MusicCollectionPuzzlePieceQualityType Quality;
     /// <summary>Where it sticks on its picture, counted from 1.</summary>
     public int Position;
-    public int PuzzleId;
+    [KeyOf<PuzzleInfo>] public int PuzzleId;
     public int Index;
 }

@@ -17,13 +17,13 @@ public sealed class UnlockCondition_PlayerLevel : UnlockConditionBase { public i
 
 public sealed class UnlockCondition_SimLevelScore : UnlockConditionBase
 {
-    public int SimLevelId;
+    [KeyOf<LevelDataInfo>] public int SimLevelId;
     public int TargetScore;
 }
 
-public sealed class UnlockCondition_Tutorial : UnlockConditionBase { public int TutorialId; }
+public sealed class UnlockCondition_Tutorial : UnlockConditionBase { [KeyOf<GuideData>] public int TutorialId; }
 
-public sealed class UnlockCondition_TutorialNotFinish : UnlockConditionBase { public int TutorialId; }
+public sealed class UnlockCondition_TutorialNotFinish : UnlockConditionBase { [KeyOf<GuideData>] public int TutorialId; }
 
 /// <summary>The player was away for at least so many minutes.</summary>
 public sealed class UnlockCondition_OfflineMinute : UnlockConditionBase { public float Value; }
@@ -36,14 +36,14 @@ public sealed class UnlockCondition_DevZoneCanBuild : UnlockConditionBase
 
 public sealed class UnlockCondition_IAPPurchaseReach : UnlockConditionBase { public float Dollars; }
 
-public sealed class UnlockCondition_ShopPackExpiredAndUnpurchased : UnlockConditionBase { public List<int> TargetPackIds = []; }
+public sealed class UnlockCondition_ShopPackExpiredAndUnpurchased : UnlockConditionBase { [KeyOf<GiftPackData>] public List<int> TargetPackIds = []; }
 
 public sealed class UnlockCondition_QuestComplete : UnlockConditionBase { public List<int> TargetQuestIds = []; }
 
-public sealed class UnlockCondition_TutorialComplete : UnlockConditionBase { public List<int> TargetTutorialIds = []; }
+public sealed class UnlockCondition_TutorialComplete : UnlockConditionBase { [KeyOf<GuideData>] public List<int> TargetTutorialIds = []; }
 
 /// <summary>Always holds: the areas it names belong to the older tour map.</summary>
-public sealed class UnlockCondition_WorldTourAreaComplete : UnlockConditionBase { public List<int> TargetAreaIds = []; }
+public sealed class UnlockCondition_WorldTourAreaComplete : UnlockConditionBase { [KeyOf<WorldTourAreaData>] public List<int> TargetAreaIds = []; }
 
 public sealed class UnlockCondition_MusicianUnlockNumReach : UnlockConditionBase { public int MusicianUnlockNum; }
 
@@ -54,6 +54,6 @@ public sealed class UnlockCondition_RankRewardReach : UnlockConditionBase;
 
 public sealed class UnlockCondition_ChapterTaskComplete : UnlockConditionBase
 {
-    public int SimLevelId;
-    public int TaskChapterId;
+    [KeyOf<LevelDataInfo>] public int SimLevelId;
+    [KeyOf<ChapterData>] public int TaskChapterId;
 }

@@ -4,9 +4,9 @@ namespace Festival.Game.DataTables;
 public sealed class WorldTourFundConfigData : TableBean
 {
     /// <summary>The map.</summary>
-    public int Id;
-    public IAPId BaseIapId;
-    public IAPId AdvancedIapId;
+    [KeyOf<LevelDataInfo>] public int Id;
+    [KeyOf<IapData>] public IAPId BaseIapId;
+    [KeyOf<IapData>] public IAPId AdvancedIapId;
     public int BaseDiamondValue;
     public int AdvancedDiamondValue;
     public int MainPageUnlockRank;

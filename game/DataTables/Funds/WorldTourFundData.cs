@@ -4,7 +4,7 @@ namespace Festival.Game.DataTables;
 public sealed class WorldTourFundData : TableBean
 {
     public int Id;
-    public int MapId;
+    [KeyOf<LevelDataInfo>] public int MapId;
     /// <summary>The score of the map that opens the step.</summary>
     public int Rank;
     public CommonRewardData BaseReward = new();

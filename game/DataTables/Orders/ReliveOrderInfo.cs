@@ -12,6 +12,6 @@ public sealed class ReliveOrderInfo : TableBean
     public int Weight;
     /// <summary>[a] from a on; [a, b] from a to b; [] at 0 only.</summary>
     public List<int> SimLevelScoreRange = [];
-    public string ClientAvatarPath = "";
-    public string ClientDialogueIDT = "";
+    [Address] public string ClientAvatarPath = "";
+    [TextId] public string ClientDialogueIDT = "";
 }

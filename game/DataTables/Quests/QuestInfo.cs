@@ -13,9 +13,9 @@ public sealed class QuestInfo : TableBean
     public FacilityInfo? FacilityId_Ref;
     public List<int> IntParameterList = [];
     public RewardInfo Reward = null!;
-    public string BriefDescIDT = "";
-    public string DescIDT = "";
-    public int? TriggeredGuideId;
+    [TextId] public string BriefDescIDT = "";
+    [TextId] public string DescIDT = "";
+    [KeyOf<GuideData>] public int? TriggeredGuideId;
     public QuestExtraRewardType AdRewardType;
     /// <summary>For an extra reward in cash: the share of the map's extra-cash profit.</summary>
     public float AdCashModifier;

@@ -7,5 +7,5 @@ public sealed class RankPhaseRewardInfo : TableBean
     public int Points;
     public CommonRewardType RewardType;
     public int RewardValue;
-    public string Icon = "";
+    [Address] public string Icon = "";
 }

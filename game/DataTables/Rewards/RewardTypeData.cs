@@ -4,7 +4,7 @@ public sealed class RewardTypeData : TableBean
 {
     public int Id;
     public CommonRewardType Type;
-    public string Name = "";
-    public string IconSmall = "";
-    public string IconBig = "";
+    [TextId] public string Name = "";
+    [Address] public string IconSmall = "";
+    [Address] public string IconBig = "";
 }

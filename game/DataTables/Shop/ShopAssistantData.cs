@@ -4,10 +4,10 @@ namespace Festival.Game.DataTables;
 public sealed class ShopAssistantData : TableBean
 {
     public int Id;
-    public string Name = "";
-    public string Desc = "";
-    public string Icon = "";
-    public string IconSmall = "";
+    [TextId] public string Name = "";
+    [TextId] public string Desc = "";
+    [Address] public string Icon = "";
+    [Address] public string IconSmall = "";
     /// <summary>Not 0: can be hired again and again.</summary>
     public int CanRepeat;
     /// <summary>Paid instead when a reward brings him a second time.</summary>

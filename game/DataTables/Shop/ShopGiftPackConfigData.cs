@@ -10,6 +10,6 @@ public sealed class ShopGiftPackConfigData : TableBean
     public int Sort;
     /// <summary>The template of its cell; empty for none of its own.</summary>
     public string PrefabName = "";
-    public string NameIdt = "";
-    public string IconPrefab = "";
+    [TextId] public string NameIdt = "";
+    [Address] public string IconPrefab = "";
 }

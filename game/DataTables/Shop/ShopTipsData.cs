@@ -5,5 +5,5 @@ public sealed class ShopTipsData : TableBean
 {
     public int Id;
     public ShopPagePaneId ShopPagePane;
-    public List<string> Idts = [];
+    [TextId] public List<string> Idts = [];
 }

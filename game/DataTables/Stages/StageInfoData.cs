@@ -19,5 +19,5 @@ public sealed class StageInfoData : TableBean
     /// <summary>Percent of the show income that each musician earns, by the size of the line-up.</summary>
     public List<int> Bonus = [];
     /// <summary>The map whose score opens the slots.</summary>
-    public int Level;
+    [KeyOf<LevelDataInfo>] public int Level;
 }

@@ -4,5 +4,5 @@ namespace Festival.Game.DataTables;
 public sealed class TheVocalChatInfo : TableBean
 {
     public int Id;
-    public string Content = "";
+    [TextId] public string Content = "";
 }

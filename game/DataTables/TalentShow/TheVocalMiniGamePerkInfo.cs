@@ -7,9 +7,9 @@ public sealed class TheVocalMiniGamePerkInfo : TableBean
     /// <summary>0: bought with diamonds; 1: earned by an advert.</summary>
     public int PerkCostType;
     public int DiamondCost;
-    public string NameIdt = "";
+    [TextId] public string NameIdt = "";
     public TheVocalMiniGamePerkEffect PerkEffect = null!;
-    public string PerkLogoPath = "";
+    [Address] public string PerkLogoPath = "";
 }
 
 public abstract class TheVocalMiniGamePerkEffect : TableBean;

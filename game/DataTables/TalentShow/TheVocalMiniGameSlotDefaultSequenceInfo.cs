@@ -4,9 +4,9 @@ namespace Festival.Game.DataTables;
 public sealed class TheVocalMiniGameSlotDefaultSequenceInfo : TableBean
 {
     public int Id;
-    public List<string> Slot1SequencePath = [];
-    public List<string> Slot2SequencePath = [];
-    public List<string> Slot3SequencePath = [];
-    public List<string> Slot4SequencePath = [];
-    public List<string> Slot5SequencePath = [];
+    [Address] public List<string> Slot1SequencePath = [];
+    [Address] public List<string> Slot2SequencePath = [];
+    [Address] public List<string> Slot3SequencePath = [];
+    [Address] public List<string> Slot4SequencePath = [];
+    [Address] public List<string> Slot5SequencePath = [];
 }

@@ -4,5 +4,5 @@ namespace Festival.Game.DataTables;
 public sealed class TheVocalRandomNameInfo : TableBean
 {
     public int Id;
-    public string Name = "";
+    [TextId] public string Name = "";
 }

@@ -4,10 +4,10 @@ namespace Festival.Game.DataTables;
 public sealed class TheVocalStageInfo : TableBean
 {
     public int Id;
-    public int BelongedThemeId;
+    [KeyOf<TheVocalThemeInfo>] public int BelongedThemeId;
     /// <summary>Target score = fame of the player's five best × this × 60.</summary>
     public int MulitNum;
-    public string NameIdt = "";
+    [TextId] public string NameIdt = "";
     public int RecommendFame;
     public int CostShowTicket;
     public List<TheVocalStageTargetInfo> StageTargetList = [];

@@ -8,7 +8,7 @@ public sealed class TheVocalTaskInfo : TableBean
     public TheVocalTaskPurpose TaskPurpose;
     /// <summary>The target; for <see cref="TheVocalTaskPurpose.GainMusician"/> the quality (1 B, 2 A, 3 S), then the target.</summary>
     public List<int> IntParameterList = [];
-    public int? PreTaskId;
+    [KeyOf<TheVocalTaskInfo>] public int? PreTaskId;
     public RewardInfo Rewards = null!;
-    public string DescIdt = "";
+    [TextId] public string DescIdt = "";
 }

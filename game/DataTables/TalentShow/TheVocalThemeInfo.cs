@@ -4,10 +4,10 @@ namespace Festival.Game.DataTables;
 public sealed class TheVocalThemeInfo : TableBean
 {
     public int Id;
-    public string NameIdt = "";
+    [TextId] public string NameIdt = "";
     /// <summary>Minutes.</summary>
     public int Duration;
-    public string UIPrefabPath = "";
-    public string ThemeLogoPath = "";
-    public string ThemeScenePrefabPath = "";
+    [Address] public string UIPrefabPath = "";
+    [Address] public string ThemeLogoPath = "";
+    [Address] public string ThemeScenePrefabPath = "";
 }

@@ -8,9 +8,9 @@ public sealed class TurntableTaskInfo : TableBean
     public TurntableTaskPurpose TaskPurpose;
     /// <summary>The target (of online time: in seconds); for <see cref="TurntableTaskPurpose.GainMusician"/> the quality (1 B, 2 A, 3 S), then the target.</summary>
     public List<int> IntParameterList = [];
-    public int? PreTaskId;
+    [KeyOf<TurntableTaskInfo>] public int? PreTaskId;
     public int Rewards;
     /// <summary>An advert pays the reward so many times more; 0 for no such offer.</summary>
     public int AdsRewards;
-    public string DescIdt = "";
+    [TextId] public string DescIdt = "";
 }

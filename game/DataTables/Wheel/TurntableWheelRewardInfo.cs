@@ -22,7 +22,7 @@ public sealed class TurntableItemInfo : TableBean
     /// <summary>The weight among the big ones, once it is certain that one of them is won.</summary>
     public int Bigprobability;
     public int IsBig;
-    public string Icon = "";
+    [Address] public string Icon = "";
     public List<int> IconPos = [];
     public List<int> IconSize = [];
 }

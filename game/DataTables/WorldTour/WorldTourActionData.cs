@@ -5,14 +5,14 @@ public abstract class WorldTourActionData : TableBean
 {
     public int Id;
     /// <summary>The agency level that offers it.</summary>
-    public int BelongedAreaId;
-    public string NameIdt = "";
+    [KeyOf<WorldTourAgencyLevelData>] public int BelongedAreaId;
+    [TextId] public string NameIdt = "";
 }
 
 /// <summary>An ordinary concert: it takes its time.</summary>
 public sealed class WorldTourAction_Show : WorldTourActionData
 {
-    public string DescIdt = "";
+    [TextId] public string DescIdt = "";
     public int Weight;
     public WorldTourActionQualityType Quanlity;
     /// <summary>Of all musicians sent there together.</summary>
@@ -20,18 +20,18 @@ public sealed class WorldTourAction_Show : WorldTourActionData
     public int MaxAssignCount;
     public int DurationSeconds;
     public List<RewardInfo> CompleteRewards = [];
-    public string BuildingImagePath = "";
+    [Address] public string BuildingImagePath = "";
 }
 
 /// <summary>A concert that an advert brings: it is over at once.</summary>
 public sealed class WorldTourAction_AdShow : WorldTourActionData
 {
-    public string DescIdt = "";
+    [TextId] public string DescIdt = "";
     public int FameRequirement;
     public int Weight;
     public int MaxAssignCount;
     public List<RewardInfo> CompleteRewards = [];
-    public string BuildingImagePath = "";
+    [Address] public string BuildingImagePath = "";
 }
 
 /// <summary>A scene of the tour's story.</summary>
@@ -39,5 +39,5 @@ public sealed class WorldTourAction_Drama : WorldTourActionData
 {
     public int UnlockExp;
     /// <summary>Its lines, in speaking order.</summary>
-    public List<int> ContentList = [];
+    [KeyOf<WorldTourDramaDialogContent>] public List<int> ContentList = [];
 }

@@ -17,5 +17,5 @@ public sealed class WorldTourAgencyLevelData : TableBean
     public int AdRefreshMax;
     public int AutoRefreshMin;
     public int AutoRefreshMax;
-    public string UIPrefabPath = "";
+    [Address] public string UIPrefabPath = "";
 }

@@ -4,11 +4,11 @@ namespace Festival.Game.DataTables;
 public sealed class WorldTourAreaData : TableBean
 {
     public int Id;
-    public string NameIdt = "";
+    [TextId] public string NameIdt = "";
     public int MaxShowActionActiveCount;
     public int GameLevel;
     public int ContionGameLevel;
     public int ShowDesc;
-    public List<int> ExpRewardIds = [];
-    public string UIPrefabPath = "";
+    [KeyOf<WorldTourAreaRewardData>] public List<int> ExpRewardIds = [];
+    [Address] public string UIPrefabPath = "";
 }

@@ -5,6 +5,6 @@ public sealed class WorldTourDramaDialogContent : TableBean
 {
     public int Id;
     /// <summary>The musician who speaks.</summary>
-    public int TalkerId;
-    public string Content = "";
+    [KeyOf<MusicianInfoData>] public int TalkerId;
+    [TextId] public string Content = "";
 }

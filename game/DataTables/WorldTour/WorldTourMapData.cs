@@ -5,7 +5,7 @@ public sealed class WorldTourMapData : TableBean
 {
     public int Id;
     public int SortOrder;
-    public string NameIdt = "";
-    public string UIPrefabPath = "";
-    public List<int> AreaList = [];
+    [TextId] public string NameIdt = "";
+    [Address] public string UIPrefabPath = "";
+    [KeyOf<WorldTourAreaData>] public List<int> AreaList = [];
 }
