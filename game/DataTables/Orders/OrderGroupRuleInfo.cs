@@ -7,3 +7,11 @@ public sealed class OrderGroupRuleInfo : TableBean
     public OrderGroupRuleCondition GroupRuleCondition;
     public List<GroupWeightInfo> GroupWeightList = [];
 }
+
+/// <summary>A group's weight while the number of orders delivered today lies in a range.</summary>
+public sealed class GroupWeightInfo : TableBean
+{
+    /// <summary>[a] from a on; [a, b] from a to b; [] at 0 only.</summary>
+    public List<int> SucceedOrderRange = [];
+    public int Weight;
+}

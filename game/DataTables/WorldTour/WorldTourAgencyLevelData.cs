@@ -19,3 +19,9 @@ public sealed class WorldTourAgencyLevelData : TableBean
     public int AutoRefreshMax;
     [Address] public string UIPrefabPath = "";
 }
+
+/// <summary>What the agency must have done to grow.</summary>
+public abstract class AgencyLevelUpCondition : TableBean;
+
+/// <summary>So many concerts since the last step.</summary>
+public sealed class AgencyLevelUpCondition_TourNum : AgencyLevelUpCondition { public int Value; }
