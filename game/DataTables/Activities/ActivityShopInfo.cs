@@ -15,7 +15,7 @@ public sealed class ActivityShopItemInfo : TableBean
     /// <summary>Only counts when the other price is 0.</summary>
     public int DailyCurrencyCost;
     public int ChallengeCurrencyCost;
-    public RewardInfo Goods = new RewardInfo_Diamond();
+    public RewardInfo Goods = null!;
 
     /// <summary>-1: without limit.</summary>
     public int Quantity;

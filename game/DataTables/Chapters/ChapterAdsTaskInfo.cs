@@ -18,8 +18,8 @@ public sealed class ChapterTaskAdsInfoList : TableBean
 
     /// <summary>Offered after so many of them. One number: from there on. Two: from the first to the second. None: only the first time.</summary>
     public List<int> AdsQuestCompleteTimesRange = [];
-    public RewardInfo Reward = new RewardInfo_Diamond();
+    public RewardInfo Reward = null!;
     [TextId] public string BriefDescIDT = "";
     [TextId] public string DescIDT = "";
-    public int? TriggeredGuideId;
+    [KeyOf<GuideData>] public int? TriggeredGuideId;
 }

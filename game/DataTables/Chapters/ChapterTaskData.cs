@@ -13,10 +13,10 @@ public sealed class ChapterTaskData : TableBean
 
     /// <summary>What has to be reached; the purpose says how many numbers there are.</summary>
     public List<int> IntParameterList = [];
-    public RewardInfo Reward = new RewardInfo_Diamond();
+    public RewardInfo Reward = null!;
     [TextId] public string BriefDescIDT = "";
     [TextId] public string DescIDT = "";
-    public int? TriggeredGuideId;
+    [KeyOf<GuideData>] public int? TriggeredGuideId;
 
     /// <summary>What an advert adds to the reward: a share of the extra cash, or a number of something else.</summary>
     public ChapterTaskQuestExtraRewardType AdRewardType;

@@ -33,10 +33,3 @@ public sealed class GachaPoolInfo : TableBean
     /// <summary>Which qualities the veiled slots promise before the first draw.</summary>
     public List<MusicianQualityType> MusicianQualitys = [];
 }
-
-/// <summary>After so many draws one slot is sure to hold a musician of a quality.</summary>
-public sealed class PityRewardInfo : TableBean
-{
-    public int MinTriggeredPityCount;
-    public GachaWeightInfo Weight = new();
-}

@@ -18,9 +18,3 @@ public sealed class GachaSlotInfo : TableBean
     public List<GachaWeightInfo> OnePieceBonusWeight = [];
     public List<GachaWeightInfo> TwoPieceBonusWeight = [];
 }
-
-public sealed class GachaWeightInfo : TableBean
-{
-    public MusicianQualityType MusicianQuality;
-    public int Weight;
-}

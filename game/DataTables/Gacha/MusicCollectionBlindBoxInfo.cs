@@ -14,9 +14,3 @@ public sealed class MusicCollectionBlindBoxInfo : TableBean
     public List<PuzzlePieceRandomConfig> PuzzlePieceRandomConfigs = [];
     [Address] public string BoxPrefabPath = "";
 }
-
-public sealed class PuzzlePieceRandomConfig : TableBean
-{
-    public MusicCollectionPuzzlePieceQualityType PieceQuality;
-    public int Weight;
-}

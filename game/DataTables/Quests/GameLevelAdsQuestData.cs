@@ -15,8 +15,8 @@ public sealed class AdsQuestInfo : TableBean
     public int QuestId;
     public int WatchAdsTimesNeed;
     public List<int> AdsQuestCompleteTimesRange = [];
-    public RewardInfo Reward = new RewardInfo_Diamond();
+    public RewardInfo Reward = null!;
     [TextId] public string BriefDescIDT = "";
     [TextId] public string DescIDT = "";
-    public int? TriggeredGuideId;
+    [KeyOf<GuideData>] public int? TriggeredGuideId;
 }

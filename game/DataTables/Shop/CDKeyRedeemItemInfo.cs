@@ -4,5 +4,5 @@ namespace Festival.Game.DataTables;
 public sealed class CDKeyRedeemItemInfo : TableBean
 {
     public int Id;
-    public CDKeyRewardContentBase RewardContent = new CDKeyRewardContent_Cash();
+    public CDKeyRewardContentBase RewardContent = null!;
 }
