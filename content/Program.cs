@@ -9,4 +9,5 @@ if (args.Length != 2)
 return new ContentBuild(args[0], args[1]).Run(
 [
     new ConfigStep(),
+    new TablesStep(),
 ]) ? 0 : 1;
