@@ -8,4 +8,5 @@ if (args.Length != 2)
 return new ContentBuild(args[0], args[1]).Run(
 [
     new FontStep(),
+    new TablesStep(),
 ]) ? 0 : 1;
