@@ -22,7 +22,7 @@ internal sealed class FontBaker
     /// <param name="Fonts">The first one that has a character draws it.</param>
     public readonly record struct FaceRecipe(string Name, float BaselineDrop, IReadOnlyList<FontPackage> Fonts);
 
-    private readonly record struct Cast(int Character, FontFile File, float Boldness);
+    private readonly record struct Cast(int Character, FontPackage Font, FontFile File);
 
     public string Recipe { get; }
     public byte[] Faces => _baked.Value.Faces;
@@ -35,9 +35,9 @@ internal sealed class FontBaker
         for (int i = 0; i < letters.Length; i++)
         {
             var casts = _characters.Select(character => Find(_recipes[i], character)).OfType<Cast>().ToArray();
-            letters[i] = [Letter.DrawMissing(), .. casts.AsParallel().AsOrdered().Select(cast => Letter.Draw(cast.Character, cast.File, cast.Boldness))];
+            letters[i] = [Letter.DrawMissing(), .. casts.AsParallel().AsOrdered().Select(cast => cast.Font.Draw(cast.Character))];
             // East Asian signs all have the same width and need none.
-            kerning[i] = casts.Where(cast => cast.Boldness == 0).GroupBy(cast => cast.File)
+            kerning[i] = casts.Where(cast => cast.Font.HasKerning).GroupBy(cast => cast.File)
                 .SelectMany(group => Kerning.Read(group.Key, [.. group.Select(cast => cast.Character)])).ToDictionary();
         }
 
@@ -53,7 +53,7 @@ internal sealed class FontBaker
     {
         foreach (var font in face.Fonts)
             if (font.FileWith(character) is { } file)
-                return new(character, file, font.Boldness);
+                return new Cast(character, font, file);
         return null;
     }
 
