@@ -1,4 +1,5 @@
 using Festival.Content;
+using Festival.Content.Configs;
 
 if (args.Length != 2)
 {
@@ -8,5 +9,6 @@ if (args.Length != 2)
 return new ContentBuild(args[0], args[1]).Run(
 [
     new FontStep(),
+    new ConfigStep(),
     new TablesStep(),
 ]) ? 0 : 1;
