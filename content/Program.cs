@@ -9,5 +9,6 @@ if (args.Length != 2)
 return new ContentBuild(args[0], args[1]).Run(
 [
     new ConfigStep(),
+    new ShaderStep(),
     new TablesStep(),
 ]) ? 0 : 1;
