@@ -29,14 +29,14 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
         var node = new TemplateNode { Name = markup.Name ?? markup.Tag, Parent = parent, IsSample = isSample };
         _nodes.Add(node);
         var element = Types.FindElement(markup.Tag);
-        var look = FindLook(markup, parentLook);
+        var look = FindLook(markup, element?.Element.Defaults.GetValueOrDefault("style"), parentLook);
         if (element is var (type, description))
         {
             node.Components.Add(new(type));
             foreach (var companion in description.Companions)
                 node.Components.Add(new(companion));
             foreach (var (attribute, text) in description.Defaults)
-                if (markup[attribute] == null)
+                if (markup[attribute] == null && attribute != "style")
                     SetOwn(node, attribute, new(text, markup.File, markup.Line));
             SetLook(node, markup, look);
         }
@@ -57,9 +57,9 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
         node.End = _nodes.Count;
     }
 
-    private Look? FindLook(Markup markup, Look? parentLook)
+    private Look? FindLook(Markup markup, string? usual, Look? parentLook)
     {
-        string? style = markup["style"] ?? (markup.IsLabel ? parentLook?.Label ?? DefaultLabel : Theme.HasStyle(markup.Tag) ? markup.Tag : null);
+        string? style = markup["style"] ?? usual ?? (markup.IsLabel ? parentLook?.Label ?? DefaultLabel : Theme.HasStyle(markup.Tag) ? markup.Tag : null);
         if (style == null)
             return null;
         if (Theme.HasStyle(style))

@@ -91,4 +91,22 @@ public sealed class Text : Widget
 
     private protected override void ArrangeContent() { }
     private protected override void OnLookChanged() => MarkLayout();
+
+    internal override void Paint(InterfacePainter painter, in PaintState state)
+    {
+        var shape = Shape(Extent.X + 0.5f);
+        float size = FontSize, widest = shape.Width * size;
+        if (widest > Extent.X && widest > 0)
+            size *= MathF.Max(Fit, Extent.X / widest);
+        float y = Extent.Y / 2 - size * Leading * (shape.Lines.Count - 1) / 2;
+        int visible = VisibleCharacters < 0 ? int.MaxValue : VisibleCharacters;
+        var align = Align != Align.Auto ? Align : Object.Parent?.Widget is { Layout: Arrangement.Column } column ? column.Align : Align.Center;
+        foreach (var line in shape.Lines)
+        {
+            float free = Extent.X - line.Width * size;
+            float x = align == Align.Start ? 0 : align == Align.End ? free : free / 2;
+            painter.Line(state, Look ?? Theme.Current.Find("text"), Face, shape, line, new(x, y), size, Color, visible);
+            y += size * Leading;
+        }
+    }
 }
