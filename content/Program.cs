@@ -7,4 +7,5 @@ if (args.Length != 2)
 }
 return new ContentBuild(args[0], args[1]).Run(
 [
+    new Festival.Content.Models.ModelStep(),
 ]) ? 0 : 1;
