@@ -1,4 +1,6 @@
 using Festival.Content;
+using Festival.Content.Configs;
+using Festival.Content.Models;
 
 if (args.Length != 2)
 {
@@ -7,5 +9,8 @@ if (args.Length != 2)
 }
 return new ContentBuild(args[0], args[1]).Run(
 [
-    new Festival.Content.Models.ModelStep(),
+    new ModelStep(),
+    new FontStep(),
+    new ConfigStep(),
+    new TablesStep(),
 ]) ? 0 : 1;
