@@ -9,6 +9,9 @@ if (args.Length != 2)
 return new ContentBuild(args[0], args[1]).Run(
 [
     new FontStep(),
+    new IconStep(),
+    new NoticesStep(),
     new ConfigStep(),
     new TablesStep(),
+    new ThemeStep(),
 ]) ? 0 : 1;
