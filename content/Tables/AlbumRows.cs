@@ -20,7 +20,7 @@ internal sealed class AlbumRows : TableRows
                 IdtName = $"Album_{group}_Name",
                 LifeTime = 21 * 24 * 60, // With the free boxes alone a patient collector fills about five of the six pictures.
                 Image = $"album{group}",
-                Rewards = [Rewards.Pay(CommonRewardType.GachaKeyA, 1)],
+                Rewards = [CommonRewards.Pay(CommonRewardType.GachaKeyA, 1)],
                 RewardType = CommonRewardType.GachaKeyA,
                 RewardValue = 1,
             });

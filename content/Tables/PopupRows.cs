@@ -1,4 +1,5 @@
 using Festival.Game.DataTables;
+using Festival.Game.Presentation;
 
 namespace Festival.Content;
 

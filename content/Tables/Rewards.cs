@@ -14,7 +14,4 @@ internal static class Rewards
     public static RewardInfo KeyB(int value = 1) => new RewardInfo_GachaKeyB { Value = value };
     public static RewardInfo KeyA(int value = 1) => new RewardInfo_GachaKeyA { Value = value };
     public static RewardInfo KeyS(int value = 1) => new RewardInfo_GachaKeyS { Value = value };
-
-    /// <summary>A reward by its kind; cash counts minutes of income.</summary>
-    public static CommonRewardData Pay(CommonRewardType type, int value) => new() { RewardType = type, Value = value };
 }

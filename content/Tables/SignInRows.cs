@@ -1,5 +1,5 @@
 using Festival.Game.DataTables;
-using static Festival.Content.Rewards;
+using static Festival.Content.CommonRewards;
 using static Festival.Game.DataTables.CommonRewardType;
 
 namespace Festival.Content;

@@ -1,4 +1,5 @@
 using Festival.Game.DataTables;
+using static Festival.Content.CommonRewards;
 using static Festival.Content.Rewards;
 
 namespace Festival.Content;

@@ -6,6 +6,9 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
     /// <summary>Set to play with the window: minimise it, resize it, take its focus away.</summary>
     public WindowState Window { get; set; } = new(width, height);
 
+    public int TargetFrameRate { get; set; }
+    public string Clipboard { get; set; } = "";
+
     public void Poll(DeviceInput input) { }
     public void Draw(Graphics graphics) { }
     public TextureData? Capture() => null;

@@ -30,8 +30,10 @@ public sealed class RenderPass
     public RenderTexture? Target { get; set; }
     /// <summary>The part of the target that is drawn into, from 0 to 1.</summary>
     public Rect Viewport { get; set; }
-    /// <summary>World to clip space; z from -1 to 1.</summary>
+    /// <summary>World to clip space, as System.Numerics builds it.</summary>
     public Matrix4x4 ViewProjection { get; set; }
+    /// <summary>From the scene towards the viewer, for rims and highlights.</summary>
+    public Vector3 Eye { get; set; }
     /// <summary>Null keeps what is there.</summary>
     public Color32? ClearColor { get; set; }
     public bool ClearsDepth { get; set; }
@@ -70,7 +72,7 @@ public sealed class RenderPass
     {
         Array.Clear(_commands, 0, _commandCount);
         (Name, Order, Sequence) = (name, order, sequence);
-        (Target, Viewport, ViewProjection, ClearColor, ClearsDepth) = (null, Rect.Unit, Matrix4x4.Identity, null, false);
+        (Target, Viewport, ViewProjection, Eye, ClearColor, ClearsDepth) = (null, Rect.Unit, Matrix4x4.Identity, Vector3.UnitY, null, false);
         _commandCount = _instanceCount = 0;
     }
 
