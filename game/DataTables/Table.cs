@@ -74,7 +74,7 @@ public abstract class Table
 }
 
 /// <summary>The rows of one table, in the order of its file and by their key.</summary>
-public sealed class Table<TKey, TRow> : Table where TKey : unmanaged where TRow : TableBean
+public sealed class Table<TKey, TRow> : Table where TKey : struct where TRow : TableBean
 {
     private List<TRow>? _list;
     private Dictionary<TKey, TRow>? _map;
