@@ -52,6 +52,8 @@ public sealed class CanvasRoot
 
     internal InterfaceList List => _list;
 
+    internal List<WorldAnchor> WorldAnchors { get; } = [];
+
     /// <summary>From the top left corner, y down, to the canvas.</summary>
     internal Matrix3x2 FromTop => new(1, 0, 0, -1, 0, Size.Y);
 
@@ -94,8 +96,16 @@ public sealed class CanvasRoot
         }
     }
 
-    internal void Draw()
+    private void Draw()
     {
+        Paint();
+        Session.Current.Graphics.AddPass("Interface", RenderOrder.Interface).Draw(_list, Material);
+    }
+
+    internal void Paint()
+    {
+        for (int i = 0; i < WorldAnchors.Count; i++)
+            WorldAnchors[i].Follow();
         _list.Begin(Size);
         _painted.Clear();
         _waiting.Clear();
@@ -107,7 +117,6 @@ public sealed class CanvasRoot
             Paint(widget, around);
         }
         _list.End();
-        Session.Current.Graphics.AddPass("Interface", RenderOrder.Interface).Draw(_list, Material);
     }
 
     private Material Material

@@ -56,6 +56,9 @@ public sealed class Text : Widget
     /// <summary>How many characters there are to show, tags not counted.</summary>
     public int CharacterCount => Shape(float.PositiveInfinity).Letters.Count;
 
+    /// <summary>What the player reads, without tags.</summary>
+    internal string PlainValue => string.Concat(Shape(Extent.X + 0.5f).Letters.Select(letter => char.ConvertFromUtf32(letter.Character)));
+
     internal float FontSize => Size > 0 ? Size : Look?.FontSize ?? 32;
     internal FontFace Face => CanvasRoot.Current.Fonts.Face(Look?.Font ?? "text");
 
