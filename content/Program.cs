@@ -1,4 +1,5 @@
 using Festival.Content;
+using Festival.Content.Configs;
 
 if (args.Length != 2)
 {
@@ -7,4 +8,8 @@ if (args.Length != 2)
 }
 return new ContentBuild(args[0], args[1]).Run(
 [
+    new FontStep(),
+    new ConfigStep(),
+    new ShaderStep(),
+    new TablesStep(),
 ]) ? 0 : 1;

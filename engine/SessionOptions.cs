@@ -10,5 +10,8 @@ public sealed class SessionOptions
     public required string DataFolder { get; init; }
 
     public IClockSource Clock { get; init; } = new SystemClock();
+    /// <summary>Stays the host's: it outlives the session and may serve the next one.</summary>
+    public IBackend Backend { get; init; } = new HeadlessBackend();
+
     public int Seed { get; init; } = Environment.TickCount;
 }

@@ -1,4 +1,17 @@
 global using System.Numerics;
 global using Festival.Engine;
 global using Festival.Game.DataTables;
+global using Festival.Game.Framework;
+global using Festival.Game.Gacha;
+global using Festival.Game.Guides;
+global using Festival.Game.Management;
+global using Festival.Game.Musicians;
+global using Festival.Game.Platform;
 global using Festival.Game.Presentation;
+global using Festival.Game.Progression;
+global using Festival.Game.Shop;
+global using Festival.Game.Shows;
+global using Festival.Game.Sim;
+global using Festival.Game.TalentShow;
+global using Festival.Game.TimedEvents;
+global using Festival.Game.WorldTour;

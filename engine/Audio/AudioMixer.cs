@@ -1,0 +1,65 @@
+using System.Threading;
+
+namespace Festival.Engine;
+
+/// <summary>Adds up what is heard. The game's thread says what sounds and how loud, the device's thread takes the samples.</summary>
+public sealed class AudioMixer
+{
+    /// <summary>Above this the sum bends instead of breaking.</summary>
+    private const float Knee = 0.8f;
+
+    private readonly Lock _lock = new();
+    private readonly List<MixerVoice> _voices = [];
+    private readonly Stack<MixerVoice> _idle = new();
+
+    /// <summary>Writes the next pairs of left and right.</summary>
+    public void Fill(Span<float> pairs)
+    {
+        pairs.Clear();
+        lock (_lock)
+        {
+            for (int i = _voices.Count - 1; i >= 0; i--)
+            {
+                var voice = _voices[i];
+                if (voice.AddTo(pairs))
+                    continue;
+                _voices[i] = _voices[^1];
+                _voices.RemoveAt(_voices.Count - 1);
+                voice.HasEnded = true;
+                if (voice.IsReleased)
+                    _idle.Push(voice);
+            }
+        }
+        foreach (ref float sample in pairs)
+        {
+            float over = Math.Abs(sample) - Knee;
+            if (over > 0)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
+        }
+    }
+
+    internal MixerVoice Start(AudioClip clip, double seconds, in Playback playback)
+    {
+        _ = clip.Data; // a file is read outside the lock
+        lock (_lock)
+        {
+            var voice = _idle.Count > 0 ? _idle.Pop() : new MixerVoice(this);
+            voice.Begin(clip, seconds * AudioClip.Rate, playback);
+            _voices.Add(voice);
+            return voice;
+        }
+    }
+
+    /// <summary>Takes a voice back. It falls silent within milliseconds, or sounds to its own end.</summary>
+    internal void Release(MixerVoice voice, bool ringOut)
+    {
+        lock (_lock)
+        {
+            voice.IsReleased = true;
+            if (!ringOut)
+                voice.Playback = voice.Playback with { Left = 0, Right = 0 };
+            if (voice.HasEnded)
+                _idle.Push(voice);
+        }
+    }
+}

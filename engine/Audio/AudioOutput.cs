@@ -1,0 +1,46 @@
+namespace Festival.Engine;
+
+/// <summary>
+/// Brings what plays to the device, if there is one. Without it everything goes on as it would, only unheard.
+/// </summary>
+public sealed class AudioOutput : IDisposable
+{
+    private readonly List<AudioSource> _playing = [];
+    private IAudioDevice? _device;
+    private AudioMixer? _mixer;
+
+    public AudioOutput() => Session.Current.Loop.Add(FramePhase.AfterLate, Step);
+
+    internal AudioListener? Listener { get; set; }
+
+    public void Use(IAudioDevice device)
+    {
+        _device = device;
+        LookForDevice();
+    }
+
+    /// <summary>For the moments at which the player may have plugged something in, such as a return to the window.</summary>
+    public void LookForDevice()
+    {
+        if (_device is not { IsRunning: false })
+            return;
+        // A fresh mixer makes every source join in again, where it has got to by now.
+        var mixer = new AudioMixer();
+        _mixer = _device.TryStart(mixer.Fill) ? mixer : null;
+    }
+
+    public void Dispose() => _device?.Dispose();
+
+    internal void Add(AudioSource source)
+    {
+        if (!_playing.Contains(source))
+            _playing.Add(source);
+    }
+
+    private void Step()
+    {
+        for (int i = _playing.Count - 1; i >= 0; i--)
+            if (!_playing[i].Step(_mixer, Listener))
+                _playing.RemoveAt(i);
+    }
+}

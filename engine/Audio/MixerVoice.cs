@@ -1,0 +1,78 @@
+namespace Festival.Engine;
+
+/// <summary>How loud a voice arrives at either ear, and how it runs.</summary>
+internal readonly record struct Playback(float Left, float Right, float Pitch, bool Loop)
+{
+    public bool IsSilent => Left == 0 && Right == 0;
+}
+
+/// <summary>One clip on its way to the device.</summary>
+internal sealed class MixerVoice(AudioMixer mixer)
+{
+    /// <summary>Levels glide to a new value within ten milliseconds, so that no step is heard as a click.</summary>
+    private const float Glide = 1 / (0.003f * AudioClip.Rate);
+    private const float Inaudible = 1e-4f;
+
+    private readonly short[] _frame = new short[Qoa.FrameSamples * Qoa.Channels];
+    private AudioClip _clip = null!;
+    private int _frameIndex;
+    private double _position;
+    private float _left, _right;
+
+    public AudioMixer Mixer => mixer;
+
+    /// <summary>Written by the game's thread at any time; a torn value lasts for one block and glides.</summary>
+    public Playback Playback { get; set; }
+
+    public bool IsReleased { get; set; }
+    public bool HasEnded { get; set; }
+
+    public void Begin(AudioClip clip, double position, in Playback playback)
+    {
+        (_clip, _position, Playback) = (clip, position, playback);
+        (_frameIndex, IsReleased, HasEnded) = (-1, false, false);
+        // A sound begins with its full stroke; one that is joined midway fades in.
+        (_left, _right) = position == 0 ? (playback.Left, playback.Right) : (0, 0);
+    }
+
+    /// <returns>False when it will not be heard any more.</returns>
+    public bool AddTo(Span<float> pairs)
+    {
+        var (left, right, pitch, loop) = Playback;
+        for (int i = 0; i < pairs.Length; i += 2)
+        {
+            if (_position >= _clip.Samples)
+            {
+                if (!loop)
+                    return false;
+                _position -= _clip.Samples;
+            }
+            int at = (int)_position;
+            float part = (float)(_position - at);
+            var (l, r) = Sample(at);
+            if (part > 0 && at + 1 < _clip.Samples)
+            {
+                var (nextL, nextR) = Sample(at + 1);
+                (l, r) = (l + (nextL - l) * part, r + (nextR - r) * part);
+            }
+            _left += (left - _left) * Glide;
+            _right += (right - _right) * Glide;
+            pairs[i] += l * _left;
+            pairs[i + 1] += r * _right;
+            _position += pitch;
+        }
+        return !IsReleased || _left > Inaudible || _right > Inaudible;
+    }
+
+    private (float Left, float Right) Sample(int at)
+    {
+        int frame = at / Qoa.FrameSamples;
+        if (frame != _frameIndex)
+        {
+            Qoa.ReadFrame(_clip.Data, frame, _frame);
+            _frameIndex = frame;
+        }
+        int place = (at - frame * Qoa.FrameSamples) * Qoa.Channels;
+        return (_frame[place] / 32768f, _frame[place + 1] / 32768f);
+    }
+}

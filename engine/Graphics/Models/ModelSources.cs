@@ -1,0 +1,12 @@
+namespace Festival.Engine;
+
+/// <summary>Lets <see cref="Assets"/> find models by their name.</summary>
+public static class ModelSources
+{
+    public static void Register()
+    {
+        string content = Session.Current.Options.ContentFolder;
+        Assets.AddSource(new FileSource<Model>(content, "models", ".model", ModelFile.Read));
+        Assets.AddSource(new FileSource<SceneArt>(content, "world", ".scene", ModelFile.ReadScene));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Festival.Engine;
+
+[Flags]
+public enum WalkCell : byte
+{
+    None = 0,
+    /// <summary>Made for walking: visitors prefer it to the lawn.</summary>
+    Path = 1,
+    /// <summary>Something stands here, or it is water.</summary>
+    Blocked = 2,
+}
+
+/// <summary>Where people can walk, in cells of a quarter unit; cell (X, Z) has its corner at X / 4, Z / 4 of the world.</summary>
+public sealed record WalkMask(int X, int Z, int Width, int Height, WalkCell[] Cells)
+{
+    public const int CellsPerUnit = 4;
+    public static readonly WalkMask Empty = new(0, 0, 0, 0, []);
+
+    /// <summary>The cell at a place in the world; outside the mask there is nothing.</summary>
+    public WalkCell this[float x, float z]
+    {
+        get
+        {
+            int column = (int)MathF.Floor(x * CellsPerUnit) - X, row = (int)MathF.Floor(z * CellsPerUnit) - Z;
+            return (uint)column < Width && (uint)row < Height ? Cells[row * Width + column] : WalkCell.None;
+        }
+    }
+
+    /// <summary>Adds what lies in this mask to a larger one.</summary>
+    public void AddTo(WalkMask target)
+    {
+        for (int row = Math.Max(0, target.Z - Z); row < Math.Min(Height, target.Z + target.Height - Z); row++)
+            for (int column = Math.Max(0, target.X - X); column < Math.Min(Width, target.X + target.Width - X); column++)
+                target.Cells[(row + Z - target.Z) * target.Width + column + X - target.X] |= Cells[row * Width + column];
+    }
+}

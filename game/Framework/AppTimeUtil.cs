@@ -1,0 +1,84 @@
+namespace Festival.Game.Framework;
+
+/// <summary>
+/// The game's own time, in UTC: set by the device's clock at the start, then moved by real time alone.
+/// Days begin at UTC midnight. Also the game's speed and what pauses it.
+/// </summary>
+public static class AppTimeUtil
+{
+    private const float SlowestScale = 0.1f;
+    private const float FastestScale = 8;
+
+    private static State Clock => Session.Current.Get<State>();
+
+    /// <summary>Reads the device's clock again. Only the boot does this.</summary>
+    public static void Initialize() => Clock.SetTimeStartUp(GetTimeStampNow());
+
+    /// <summary>Unix seconds; a clock that the player turns during play does not move it.</summary>
+    public static double GetNow()
+    {
+        var clock = Clock;
+        return clock.TimeStartUp + Time.RealTime - clock.TimeLastUpdate;
+    }
+
+    public static long GetNowSecond() => (long)GetNow();
+    public static DateTime GetNowDateTime() => TimeStampToDateTime(GetNowSecond());
+
+    /// <summary>What the device's clock shows now, in Unix seconds.</summary>
+    public static long GetTimeStampNow() => DateTimeToTimeStamp(Time.UtcNow);
+
+    public static DateTime TimeStampToDateTime(long timestamp) => DateTimeOffset.FromUnixTimeSeconds(timestamp).UtcDateTime;
+
+    /// <param name="dateTime">Taken as local time unless it is marked as UTC.</param>
+    public static long DateTimeToTimeStamp(DateTime dateTime) => new DateTimeOffset(dateTime).ToUnixTimeSeconds();
+
+    public static DateTime DataTimeToDayStartTime(DateTime dateTime) => DateTime.SpecifyKind(dateTime.Date, DateTimeKind.Utc);
+    public static DateTime DateTimeToDayEndTime(DateTime dateTime) => DataTimeToDayStartTime(dateTime).AddDays(1);
+    public static double GetTodayStartTimeStamp() => DateTimeToTimeStamp(DataTimeToDayStartTime(GetNowDateTime()));
+    public static double GetTodayEndTimeStamp() => DateTimeToTimeStamp(DateTimeToDayEndTime(GetNowDateTime()));
+
+    /// <summary>Midnights between the two moments; negative when the end lies on an earlier day.</summary>
+    public static int GetDaysPass(DateTime start, DateTime end) => (end.Date - start.Date).Days;
+
+    public static int GetDaysPass(long start, long end) => GetDaysPass(TimeStampToDateTime(start), TimeStampToDateTime(end));
+
+    public static double GetSecondsToNextDay()
+    {
+        var now = GetNowDateTime();
+        return (DateTimeToDayEndTime(now) - now).TotalSeconds;
+    }
+
+    /// <summary>How fast the festival runs. During a pause it counts from the pause's end on.</summary>
+    public static void ScaleTime(float scale)
+    {
+        Clock.TimeScale = Math.Clamp(scale, SlowestScale, FastestScale);
+        ApplyTimeScale();
+    }
+
+    public static void PauseGame(PauseGameCause cause)
+    {
+        Clock.PauseGameState |= cause;
+        ApplyTimeScale();
+    }
+
+    /// <summary>Takes back one cause; the game goes on when none is left.</summary>
+    public static void StartGame(PauseGameCause cause)
+    {
+        Clock.PauseGameState &= ~cause;
+        ApplyTimeScale();
+    }
+
+    private static void ApplyTimeScale() => Time.Scale = Clock.PauseGameState == PauseGameCause.None ? Clock.TimeScale : 0;
+
+    private sealed class State
+    {
+        public double TimeStartUp;
+        public double TimeLastUpdate;
+        public float TimeScale = 1;
+        public PauseGameCause PauseGameState;
+
+        public State() => SetTimeStartUp(GetTimeStampNow());
+
+        public void SetTimeStartUp(long time) => (TimeStartUp, TimeLastUpdate) = (time, Time.RealTime);
+    }
+}

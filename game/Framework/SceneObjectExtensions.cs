@@ -1,0 +1,17 @@
+namespace Festival.Game.Framework;
+
+public static class SceneObjectExtensions
+{
+    /// <summary>The first object whose name contains the text: this one, then what is below it, depth first, inactive ones included.</summary>
+    public static SceneObject? FindFirstChildWithNameRecursive(this SceneObject? parent, string name)
+    {
+        if (!parent.Exists())
+            return null;
+        if (parent.Name.Contains(name, StringComparison.Ordinal))
+            return parent;
+        for (int i = 0; i < parent.Children.Count; i++)
+            if (parent.Children[i].FindFirstChildWithNameRecursive(name) is { } found)
+                return found;
+        return null;
+    }
+}
