@@ -1,19 +1,3 @@
-using Festival.Game.Crowd;
-using Festival.Game.Gacha;
-using Festival.Game.Guides;
-using Festival.Game.MainScreen;
-using Festival.Game.Management;
-using Festival.Game.Musicians;
-using Festival.Game.Platform;
-using Festival.Game.Presentation;
-using Festival.Game.Progression;
-using Festival.Game.Shop;
-using Festival.Game.Shows;
-using Festival.Game.Sim;
-using Festival.Game.TalentShow;
-using Festival.Game.TimedEvents;
-using Festival.Game.WorldTour;
-
 namespace Festival.Game;
 
 /// <summary>The root of the running game: it owns every manager, starts them in a fixed order and steps them each frame.</summary>

@@ -1,8 +1,4 @@
 using System.Collections;
-using Festival.Game.MainScreen;
-using Festival.Game.Platform;
-using Festival.Game.Presentation;
-using Festival.Game.Sim;
 
 namespace Festival.Game;
 
