@@ -1,5 +1,6 @@
 using Festival.Content;
 using Festival.Content.Configs;
+using Festival.Content.Models;
 
 if (args.Length != 2)
 {
@@ -8,6 +9,7 @@ if (args.Length != 2)
 }
 return new ContentBuild(args[0], args[1]).Run(
 [
+    new ModelStep(),
     new FontStep(),
     new ConfigStep(),
     new ShaderStep(),
