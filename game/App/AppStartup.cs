@@ -9,10 +9,9 @@ public sealed partial class App
     public IEnumerator Init(ProgressStage progressStage)
     {
         PerformanceManager.Init();
-        RecordManager.Load();
-        yield return AudioConfig.Init();
+        yield return RecordManager.Load();
 
-        AudioManager.SetBgmLayer(AudioBgmLayerId.LoginBGM, "LoginBGM", "", AudioConfig.Instance.LoginBGMFadeInTime);
+        AudioManager.SetBgmLayer(AudioBgmLayerId.LoginBGM, AudioClipName.LoginBGM);
         AccountManager.Init();
         UIPreloadManager.Init(this, UiRootCanvas);
         BuffManager.SynBuffValues(true, true, true);
@@ -85,11 +84,11 @@ public sealed partial class App
 
     private static IEnumerator BGMFadeInOut()
     {
-        float fadeSeconds = AudioConfig.Instance.LoginBGMFadeOutTime;
+        const float fadeSeconds = 0.5f;
         AudioManager.MuteBGM(AudioBgmLayerId.LoginBGM, fadeSeconds);
         yield return new WaitForRealSeconds(fadeSeconds);
         if (!AudioManager.IsPlayStagePerformRun)
-            AudioManager.SetBgmLayer(AudioBgmLayerId.Sim, "MainBGM", "", 0.3f);
+            AudioManager.SetBgmLayer(AudioBgmLayerId.Sim, AudioClipName.MainBGM, null, 0.3f);
     }
 
     private static IEnumerator DelayAnalyticFPS()

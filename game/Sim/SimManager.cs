@@ -5,7 +5,7 @@ namespace Festival.Game.Sim;
 /// <summary>The open festival map: its clock, money, areas and visitors.</summary>
 public sealed class SimManager : IRecorderHandler
 {
-    public SimLevelRecord TargetLevelRecordState { get; } = new();
+    public SimLevelRecordState TargetLevelRecordState { get; } = new();
 
     public IEnumerator Init() { yield break; }
     public void Update(bool isFirstFrameAppBack) { }
