@@ -13,7 +13,6 @@ internal sealed class FieldChecks(TableSources sources, TextSources texts)
 
     public void Run()
     {
-        sources.Tables.ResolveReferences();
         foreach (var table in sources.Tables.All)
             foreach (TableBean row in _rows[table.RowType].Values)
                 Check(row, mistake => sources.Report(table, row, mistake));

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Reflection;
 using Festival.Game.DataTables;
 using static Festival.Game.DataTables.CommonRewardType;
@@ -12,7 +13,7 @@ internal static class RewardChecks
     private static readonly Type[] Goods = [.. Purse.Skip(1), typeof(RewardInfo_CashRealMinutes), typeof(RewardInfo_Musician)];
     private static readonly Type[] Starlights = [typeof(RewardInfo_Starlight), typeof(RewardInfo_HighStarlight)];
 
-    private static readonly Dictionary<Type, Type[]> PaidBy = new()
+    private static readonly FrozenDictionary<Type, Type[]> PaidBy = new Dictionary<Type, Type[]>
     {
         [typeof(ChapterTaskData)] = Purse,
         [typeof(ChapterTaskAdsInfoList)] = Purse,
@@ -28,7 +29,7 @@ internal static class RewardChecks
         [typeof(TheVocalTaskInfo)] = [.. Goods, typeof(RewardInfo_ShowTicket), typeof(RewardInfo_Tape)],
         [typeof(TheVocalStageTargetInfo)] = [typeof(RewardInfo_Diamond), typeof(RewardInfo_Album), typeof(RewardInfo_Like), typeof(RewardInfo_Tape)],
         [typeof(TheVocalMiniGamePerkEffect_CurrencyReward)] = [typeof(RewardInfo_Diamond), typeof(RewardInfo_Album), typeof(RewardInfo_Tape)],
-    };
+    }.ToFrozenDictionary();
 
     private static readonly CommonRewardType[] NeverPaid = [GiftPack, Collection, BattlePass1Premium, BattlePass1Luxury, FavoritesCoin, EndPosition];
 
