@@ -9,13 +9,13 @@ internal sealed class FieldChecks(TableSources sources, TextSources texts)
 {
     private const string ReferenceSuffix = "_Ref";
 
-    private readonly Dictionary<Type, IDictionary> _rows = sources.Tables.All.ToDictionary(table => table.RowType, RowsOf);
+    private readonly Dictionary<Type, HashSet<object>> _keys = sources.Tables.All.ToDictionary(table => table.RowType, table => table.Rows.Select(table.KeyOf).ToHashSet());
 
     public void Run()
     {
         foreach (var table in sources.Tables.All)
-            foreach (TableBean row in _rows[table.RowType].Values)
-                Check(row, mistake => sources.Report(table, row, mistake));
+            foreach (var row in table.Rows)
+                Check(row, mistake => sources.Report(row, mistake));
     }
 
     private void Check(TableBean bean, Action<string> report)
@@ -31,7 +31,7 @@ internal sealed class FieldChecks(TableSources sources, TextSources texts)
                 }
                 else if (field.IsDefined(typeof(TextIdAttribute)) && value is string key && key != "" && !texts.Contains(key))
                     report($"{field.Name} names the text '{key}', which Texts/{texts.Language} does not have.");
-                else if (TargetOf(field) is { } target && !IsNone(value) && !_rows[target].Contains(value))
+                else if (TargetOf(field) is { } target && !IsNone(value) && !_keys[target].Contains(value))
                     report($"{field.Name} names {value}, but no {target.Name} has that key.");
             }
         }
@@ -56,6 +56,4 @@ internal sealed class FieldChecks(TableSources sources, TextSources texts)
     }
 
     private static bool IsNone(object key) => key is 0 || key is Enum && Convert.ToInt32(key) == 0;
-
-    private static IDictionary RowsOf(Table table) => (IDictionary)table.GetType().GetProperty("DataMap")!.GetValue(table)!;
 }
