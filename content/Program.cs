@@ -1,4 +1,5 @@
 using Festival.Content;
+using Festival.Content.Sound;
 
 if (args.Length != 2)
 {
@@ -8,4 +9,5 @@ if (args.Length != 2)
 return new ContentBuild(args[0], args[1]).Run(
 [
     new TablesStep(),
+    new SoundStep(),
 ]) ? 0 : 1;

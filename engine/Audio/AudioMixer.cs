@@ -40,7 +40,7 @@ public sealed class AudioMixer
 
     internal MixerVoice Start(AudioClip clip, double seconds, in Playback playback)
     {
-        _ = clip.Data; // a file is read outside the lock
+        clip.Preload(); // outside the lock
         lock (_lock)
         {
             var voice = _idle.Count > 0 ? _idle.Pop() : new MixerVoice(this);

@@ -69,7 +69,7 @@ internal sealed class MixerVoice(AudioMixer mixer)
         int frame = at / Qoa.FrameSamples;
         if (frame != _frameIndex)
         {
-            Qoa.ReadFrame(_clip.Data, frame, _frame);
+            _clip.ReadFrame(frame, _frame);
             _frameIndex = frame;
         }
         int place = (at - frame * Qoa.FrameSamples) * Qoa.Channels;
