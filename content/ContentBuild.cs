@@ -19,6 +19,7 @@ public sealed class ContentBuild(string source, string output)
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "festival", "content-cache");
 
     public bool HasErrors => _errors.Count > 0;
+    public IReadOnlyCollection<string> Errors => _errors;
 
     public bool Run(IReadOnlyList<IContentStep> steps)
     {

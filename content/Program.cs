@@ -1,5 +1,7 @@
 using Festival.Content;
 using Festival.Content.Sound;
+using Festival.Content.Configs;
+using Festival.Content.Models;
 
 if (args.Length != 2)
 {
@@ -8,6 +10,13 @@ if (args.Length != 2)
 }
 return new ContentBuild(args[0], args[1]).Run(
 [
+    new ModelStep(),
+    new FontStep(),
+    new IconStep(),
+    new NoticesStep(),
+    new ConfigStep(),
+    new ShaderStep(),
     new TablesStep(),
     new SoundStep(),
+    new ThemeStep(),
 ]) ? 0 : 1;

@@ -21,6 +21,9 @@ public sealed class Session : IDisposable
         MainThread = new MainThreadContext(Log);
         Clock = new FrameClock(options.Clock);
         Random = new Random(options.Seed);
+        Screen = new Screen(options.Backend.Window);
+        Input = new PointerInput(Screen);
+        Graphics = new Graphics(options.Backend);
         using (Enter())
         {
             World = new World();
@@ -40,6 +43,9 @@ public sealed class Session : IDisposable
     public MainThreadContext MainThread { get; }
     public FrameClock Clock { get; }
     public Random Random { get; set; }
+    public Screen Screen { get; }
+    public PointerInput Input { get; }
+    public Graphics Graphics { get; }
     public World World { get; }
     public RoutineRunner Routines { get; }
     public TweenRunner Tweens { get; }

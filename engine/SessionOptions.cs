@@ -4,11 +4,14 @@ namespace Festival.Engine;
 public sealed class SessionOptions
 {
     /// <summary>The built content: tables, pages, models, sounds.</summary>
-    public string ContentFolder { get; init; } = Engine.ContentFolder.Find();
+    public string ContentFolder { get => field ??= Engine.ContentFolder.Find(); init; }
 
     /// <summary>Where this player's saves and preferences lie.</summary>
     public required string DataFolder { get; init; }
 
     public IClockSource Clock { get; init; } = new SystemClock();
+    /// <summary>Stays the host's: it outlives the session and may serve the next one.</summary>
+    public IBackend Backend { get; init; } = new HeadlessBackend();
+
     public int Seed { get; init; } = Environment.TickCount;
 }

@@ -21,4 +21,15 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public Bounds Include(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
     public Bounds Include(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
     public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
+
+    /// <summary>The upright box around this one when it has been moved and turned.</summary>
+    public Bounds Transform(in Matrix4x4 matrix)
+    {
+        var center = Vector3.Transform(Center, matrix);
+        var half = Size / 2;
+        var reach = Vector3.Abs(new(matrix.M11, matrix.M12, matrix.M13)) * half.X
+            + Vector3.Abs(new(matrix.M21, matrix.M22, matrix.M23)) * half.Y
+            + Vector3.Abs(new(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
+        return new(center - reach, center + reach);
+    }
 }

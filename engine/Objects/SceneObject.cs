@@ -47,6 +47,9 @@ public sealed class SceneObject
     /// <summary>Switched on itself and in all its ancestors, inside a scene.</summary>
     public bool IsActive { get; private set; }
 
+    /// <summary>What this object is on the canvas, if it stands there.</summary>
+    public Widget? Widget { get; private set; }
+
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
     public SceneObject Root => Parent == null ? this : Parent.Root;
 
@@ -59,6 +62,7 @@ public sealed class SceneObject
                 return;
             Parent._children.Remove(this);
             Parent._children.Insert(Math.Clamp(value, 0, Parent._children.Count), this);
+            Parent.Widget?.MarkLayout();
         }
     }
 
@@ -104,6 +108,7 @@ public sealed class SceneObject
         if (_activeSelf == active)
             return;
         _activeSelf = active;
+        Parent?.Widget?.MarkLayout();
         RefreshActivity();
     }
 
@@ -118,8 +123,10 @@ public sealed class SceneObject
 
         var (position, rotation) = (Position, Rotation);
         Parent?._children.Remove(this);
+        Parent?.Widget?.MarkLayout();
         Parent = parent;
         parent?._children.Add(this);
+        parent?.Widget?.MarkLayout();
         MarkMoved();
         if (keepWorldPlace)
             (Position, Rotation) = (position, rotation);
@@ -132,6 +139,7 @@ public sealed class SceneObject
     {
         component.Object = this;
         _components.Add(component);
+        Widget ??= component as Widget;
         if (IsActive)
         {
             component.RunAwake();

@@ -11,15 +11,22 @@ public enum FramePhase
     AfterLate,
     Layout,
     Draw,
+    /// <summary>The backend draws what the steps before have listed.</summary>
+    Present,
 }
 
 /// <summary>One frame: clocks, awaited work, input, updates, routines, animation, late updates, layout, drawing.</summary>
 public sealed class FrameLoop
 {
     private readonly Session _session;
-    private readonly List<Action>[] _steps = [[], [], [], [], []];
+    private readonly List<Action>[] _steps = [[], [], [], [], [], []];
 
-    internal FrameLoop(Session session) => _session = session;
+    internal FrameLoop(Session session)
+    {
+        _session = session;
+        Add(FramePhase.Input, ReadDevices);
+        Add(FramePhase.Present, ShowFrame);
+    }
 
     /// <summary>Steps of one phase run in the order in which they were added.</summary>
     public void Add(FramePhase phase, Action step) => _steps[(int)phase].Add(step);
@@ -40,7 +47,20 @@ public sealed class FrameLoop
         Run(FramePhase.AfterLate);
         Run(FramePhase.Layout);
         Run(FramePhase.Draw);
+        Run(FramePhase.Present);
         _session.Routines.StepEndOfFrame();
+    }
+
+    private void ReadDevices()
+    {
+        _session.Graphics.BeginFrame();
+        _session.Input.BeginFrame(_session.Options.Backend);
+    }
+
+    private void ShowFrame()
+    {
+        _session.Input.EndFrame();
+        _session.Graphics.EndFrame();
     }
 
     private void Run(FramePhase phase)

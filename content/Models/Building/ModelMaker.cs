@@ -1,0 +1,39 @@
+using System.Numerics;
+using Festival.Engine;
+
+namespace Festival.Content.Models;
+
+/// <summary>Makes finished models of templates.</summary>
+internal sealed class ModelMaker(TemplateLibrary library, Shading shading)
+{
+    private readonly System.Collections.Concurrent.ConcurrentDictionary<string, Lazy<Shape>> _shaded = new();
+
+    public TemplateLibrary Library => library;
+
+    public Model Make(string name, IReadOnlyDictionary<string, string>? arguments = null) =>
+        Join(name, [(library.Build(name, arguments), Matrix4x4.Identity)], Vector3.Zero);
+
+    /// <summary>Several templates as one model. Each is shaded on its own and then put where it belongs.</summary>
+    public Model Join(string name, IReadOnlyList<(Draft Draft, Matrix4x4 Place)> placements, Vector3 origin, float cell = float.PositiveInfinity)
+    {
+        var all = new Draft(new Dictionary<string, string>());
+        foreach (var (draft, place) in placements)
+        {
+            var local = place * Matrix4x4.CreateTranslation(-origin);
+            all.Shape.Append(Shade(draft), local);
+            all.AppendLights(draft, local);
+        }
+        return new()
+        {
+            Name = name,
+            Ground = MeshPacker.Pack(name + " ground", all.Shape.Where(vertex => vertex.IsGround), cell),
+            Things = MeshPacker.Pack(name, all.Shape.Where(vertex => !vertex.IsGround), cell),
+            Lamps = [.. all.Lamps],
+            Beams = [.. all.Beams],
+            Spots = [.. all.Spots],
+            Walk = WalkMaskMaker.Make(all.Shape, origin),
+        };
+    }
+
+    private Shape Shade(Draft draft) => _shaded.GetOrAdd(draft.Key, _ => new(() => shading.ShadeBuilding(draft.Shape))).Value;
+}

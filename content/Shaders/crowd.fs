@@ -1,0 +1,8 @@
+#version 330
+in vec3 position, normal, pool, color, kind;
+out vec4 pixel;
+#include light
+
+void main() {
+  pixel = vec4(haze(shade(color, normalize(normal), kind.x, kind.z, kind.y, pool)), 1.0);
+}

@@ -1,0 +1,79 @@
+#version 330
+in vec2 uv, p;
+flat in vec2 h;
+flat in vec4 m;
+in vec4 tint;
+uniform sampler2D image, font, styles;
+uniform float pixel;   // canvas units for one pixel of the screen
+out vec4 result;
+
+// Kinds: 0 panel; 3 icon, 4 picture with round corners (extra: their radius); 10 to 12 text: shadow, outline, face (extra: size in pixels for each field unit)
+vec4 style(int part) { return texelFetch(styles, ivec2(part, int(m.x + 0.5)), 0); }
+vec4 premultiplied(vec4 color, float amount) { amount *= color.a; return vec4(color.rgb * amount, amount); }
+vec4 over(vec4 under, vec4 color) { return color + under * (1.0 - color.a); }
+float coverage(float distance) { return clamp(0.5 - distance / pixel, 0.0, 1.0); }
+
+float box(vec2 q, vec2 size, vec4 radius) {   // radius: top left, top right, bottom right, bottom left
+  float k = q.x < 0.0 ? (q.y < 0.0 ? radius.x : radius.w) : (q.y < 0.0 ? radius.y : radius.z);
+  k = clamp(k, 0.0, min(size.x, size.y));
+  vec2 e = abs(q) - size + k;
+  return min(max(e.x, e.y), 0.0) + length(max(e, 0.0)) - k;
+}
+
+float pattern(float kind) {
+  if (kind < 1.5) return smoothstep(-0.06, 0.06, abs(fract((p.x + p.y) / 56.0) - 0.5) - 0.25);                            // stripes
+  if (kind < 2.5) {                                                                                                       // dots
+    vec2 a = fract(p / 44.0) - 0.5, b = fract(p / 44.0 + 0.5) - 0.5;
+    return 1.0 - smoothstep(7.0, 9.0, min(length(a), length(b)) * 44.0);
+  }
+  return smoothstep(-0.08, 0.08, cos(atan(p.x, -p.y) * 16.0)) * (1.0 - smoothstep(0.2, 1.0, length(p / h)));              // rays
+}
+
+vec4 panel() {
+  vec4 radius = style(6), widths = style(7), effects = style(8);   // widths: border, rim, lower edge, blur; effects: shadow x and y, gloss, pattern
+  vec4 color = vec4(0.0), shadow = style(5);
+  if (shadow.a > 0.0) {
+    float t = clamp(0.5 - box(p - effects.xy, h, radius + widths.w * 0.3) / (2.0 * max(widths.w, pixel)), 0.0, 1.0);
+    color = premultiplied(shadow, t * t * (3.0 - 2.0 * t));
+  }
+  vec4 inner = max(radius - widths.x, 0.0);
+  vec2 inside = h - widths.x;
+  if (widths.x > 0.0) color = over(color, premultiplied(style(2), coverage(box(p, h, radius))));
+  if (widths.z > 0.0) color = over(color, premultiplied(style(4), coverage(box(p, inside, inner))));
+  vec2 half_ = vec2(inside.x, inside.y - widths.z * 0.5), q = p + vec2(0.0, widths.z * 0.5);
+  float face = box(q, half_, inner), t = clamp((q.y + half_.y) / (2.0 * half_.y), 0.0, 1.0), covered = coverage(face);
+  vec4 fill = mix(style(0), style(1), t);
+  if (effects.w > 0.5) {
+    float k = pattern(effects.w), amount = style(9).x;
+    fill.rgb = mix(fill.rgb, vec3(1.0), k * amount);
+    if (effects.w > 2.5) fill.a = max(fill.a, k * amount);
+  }
+  color = over(color, premultiplied(fill, covered));
+  if (effects.z > 0.0) {
+    float gloss = box(q + vec2(0.0, half_.y * 0.5 + 2.0), vec2(half_.x - 8.0, half_.y * 0.5 - 6.0), max(inner - 8.0, 0.0));
+    color = over(color, premultiplied(vec4(1.0, 1.0, 1.0, effects.z), coverage(gloss) * covered * (1.0 - t)));
+  }
+  if (widths.y > 0.0) color = over(color, premultiplied(style(3), covered * (1.0 - coverage(face + widths.y)) * mix(1.0, 0.15, smoothstep(0.0, 0.9, t))));
+  return color * tint.a;
+}
+
+vec4 text(int kind) {
+  float away = (0.5 - texture(font, uv).r) * 32.0 * m.w, outline = style(7).x;
+  if (kind == 10) return premultiplied(style(5), clamp(0.5 - (away - outline) / max(style(7).w, pixel), 0.0, 1.0)) * tint.a;
+  if (kind == 11) return premultiplied(style(2), coverage(away - outline)) * tint.a;
+  return premultiplied(mix(style(0), style(1), clamp(p.y, 0.0, 1.0)), coverage(away)) * tint.a;
+}
+
+void main() {
+  int kind = int(m.y + 0.5);
+  vec4 color;
+  if (kind == 0) color = panel();
+  else if (kind >= 10) color = text(kind);
+  else {
+    color = texture(image, uv, -0.6);
+    if (kind == 4) color *= coverage(box(p, h, vec4(m.w)));
+    color *= vec4(tint.rgb * tint.a, tint.a);
+  }
+  if (m.z > 0.0) color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))) * 0.85 + color.a * 0.12, m.z);
+  result = color;
+}

@@ -1,0 +1,165 @@
+using Festival.Game.DataTables;
+using static Festival.Game.DataTables.DevZoneUiSelectedTargetPropertyType;
+
+namespace Festival.Content;
+
+/// <summary>The areas and facilities of all maps with all their levels.</summary>
+internal sealed class FestivalRows : TableRows
+{
+    /// <summary>The map's score that levels 2 to 8 of any area ask for.</summary>
+    private static readonly int[] LevelScores = [10, 24, 45, 75, 115, 165, 220];
+
+    protected override void Fill()
+    {
+        for (int map = 1; map <= Ids.LastMap; map++)
+        {
+            AreaDesign? before = null;
+            int position = 1;
+            foreach (var area in FestivalDesign.Areas.Where(area => area.FromMap <= map))
+            {
+                AddArea(map, area, area.Score > 0 ? before : null, position++);
+                for (int number = 1; number <= area.Facilities.Length; number++)
+                    AddFacility(map, area, area.Facilities[number - 1], number);
+                before = area;
+            }
+        }
+    }
+
+    private void AddArea(int map, AreaDesign area, AreaDesign? before, int position)
+    {
+        int id = Ids.Area(map, area.Number);
+        bool isScenery = area.Number == FestivalDesign.LikesArea;
+        string icon = $"area{area.Type}";
+        Add(Tables.TbDevZone, new()
+        {
+            Id = id,
+            Level = map,
+            Type = area.Type,
+            IdtName = $"Area_{id}_Name",
+            IdtDescription = $"Area_{id}_Desc",
+            InitBuilt = area.Score == null,
+            ActiveDependent = before == null ? [] : [Ids.Area(map, before.Number)],
+            SwitchGroup = isScenery ? null : map,
+            SwitchNumber = isScenery ? null : position,
+            UiShowList = Figures(area),
+            UiSelectedTargetPropertyList = Gains(area),
+            IconPath = icon,
+            ThumbnailPath = icon,
+            TitleIconPath = icon,
+            OrderInDataStatisticsPage = isScenery ? null : position,
+            SpecialZoneType = isScenery ? SpecialDevZoneType.LikesCollector : null,
+        }, FestivalDesign.File, area.Line);
+        Add(Tables.TbDevZoneUpgrade, new() { Id = id, LevelData = [.. Enumerable.Range(1, Growth.Levels).Select(level => AreaLevel(map, area, level))] }, FestivalDesign.File, area.Line);
+    }
+
+    private static List<DevZoneUiShowType> Figures(AreaDesign area) => area.Type switch
+    {
+        _ when area.Cash > 0 => [DevZoneUiShowType.TotalSettlementAmount, DevZoneUiShowType.CustomerEfficiency, DevZoneUiShowType.MaxCrowdCount],
+        DevZoneType.Arrival => [DevZoneUiShowType.Customer],
+        DevZoneType.Waiting => [DevZoneUiShowType.MaxCrowdCount, DevZoneUiShowType.Tip],
+        DevZoneType.Power => [DevZoneUiShowType.PowerGeneration, DevZoneUiShowType.Power],
+        _ => [DevZoneUiShowType.Tip],
+    };
+
+    private static List<DevZoneUiSelectedTargetPropertyType> Gains(AreaDesign area) => Chosen(
+        (area.Visitors, CustomerUp), (area.Tip, TipUp), (area.Cash, area.Type == DevZoneType.Ticket ? TicketPriceUp : TotalSettlementAmountUp),
+        (area.Places, MaxCrowdCountUp), (area.PowerUse, PowerConsumptionUp));
+
+    private static DevZoneLevelInfo AreaLevel(int map, AreaDesign area, int level)
+    {
+        // The way in never closes: what every visitor passes is upgraded at once.
+        bool isWayIn = area.Type is DevZoneType.Arrival or DevZoneType.Ticket or DevZoneType.Waiting;
+        int score = level == 1 ? area.Score ?? 0 : LevelScores[level - 2];
+        var buffs = new List<BuffInfo>();
+        if (area.Cash > 0)
+            buffs.Add(new BuffInfo_Cash { Value = Growth.Money(map, area.Cash, level) });
+        if (area.Visitors > 0)
+            buffs.Add(new BuffInfo_Customer { Value = area.Visitors + 2 * (level - 1) });
+        if (area.Tip > 0)
+            buffs.Add(new BuffInfo_Tip { Value = Growth.Money(map, area.Tip, level) });
+        if (area.Places > 0)
+            buffs.Add(new BuffInfo_MaxStandCount { Value = area.Places + 25 * (level - 1) });
+        if (area.VisitSeconds > 0)
+            buffs.Add(new BuffInfo_InteractionTime { Value = area.VisitSeconds });
+        if (area.Number == FestivalDesign.LikesArea)
+            buffs.AddRange([new BuffInfo_LikesGenPerSec { Value = 0.2f * level }, new BuffInfo_LikesStorageCount { Value = 300 * level }]);
+        return new()
+        {
+            Level = level,
+            UpgradeTime = isWayIn && level > 1 ? 0 : Growth.BuildSeconds(map, area.BuildSeconds, level),
+            UpgradeCost = AreaCost(map, area, level),
+            UnlockConditions = score == 0 ? [] : [new UnlockCondition_SimLevelScore { SimLevelId = map, TargetScore = score }],
+            ConsumeList = Electricity(area.PowerUse, level),
+            BuffList = buffs,
+        };
+    }
+
+    // From level 4 on an area also asks for gold, which quests and orders bring in.
+    private static List<CostInfo> AreaCost(int map, AreaDesign area, int level)
+    {
+        var cash = new CostInfo_Cash { Value = Growth.Price(map, area.Price, level) };
+        return level < 4 ? [cash] : [cash, new CostInfo_Gold { Value = 20 * (level - 3) * map }];
+    }
+
+    private void AddFacility(int map, AreaDesign area, FacilityDesign facility, int number)
+    {
+        int id = Ids.Facility(map, area.Number, number);
+        // Most facilities are the same on all maps, and so are their names.
+        int textId = Ids.Facility(area.FromMap, area.Number, number);
+        Add(Tables.TbFacility, new()
+        {
+            Id = id,
+            DevZone = Ids.Area(map, area.Number),
+            Sort = number,
+            Type = facility.Type,
+            IdtName = $"Facility_{textId}_Name",
+            IdtDescription = $"Facility_{textId}_Desc",
+            DefaultLevel = facility.ComesWithArea ? 1 : 0,
+            UiSelectedTargetPropertyList = Gains(area, facility),
+            IconPath = $"facility{facility.Type}",
+        }, FestivalDesign.File, facility.Line);
+        Add(Tables.TbFacilityUpgrade, new() { Id = id, LevelData = [.. Enumerable.Range(1, Growth.Levels).Select(level => FacilityLevel(map, area, facility, level))] }, FestivalDesign.File, facility.Line);
+    }
+
+    private static List<DevZoneUiSelectedTargetPropertyType> Gains(AreaDesign area, FacilityDesign facility) => Chosen(
+        (facility.Visitors, CustomerUp), (facility.Tip, TipUp), (facility.Cash, area.Type == DevZoneType.Ticket ? TicketPriceUp : TotalSettlementAmountUp),
+        (facility.Places + facility.Seats, MaxCrowdCountUp), (facility.Power, PowerGenerationUp),
+        (facility.Cash * facility.VisitSeconds, InteractionTimeDown), (facility.PowerUse, PowerConsumptionUp));
+
+    private static FacilityLevelInfo FacilityLevel(int map, AreaDesign area, FacilityDesign facility, int level)
+    {
+        var buffs = new List<BuffInfo>();
+        if (facility.Cash > 0)
+            buffs.Add(new BuffInfo_Cash { Value = Growth.Money(map, facility.Cash, level) });
+        if (facility.Visitors > 0)
+            buffs.Add(new BuffInfo_Customer { Value = facility.Visitors + 2 * (level - 1) });
+        if (facility.Tip > 0)
+            buffs.Add(new BuffInfo_Tip { Value = Growth.Money(map, facility.Tip, level) });
+        if (facility.Places > 0)
+            buffs.Add(new BuffInfo_MaxStandCount { Value = facility.Places + 6 * (level - 1) });
+        if (facility.Seats > 0)
+            buffs.Add(new BuffInfo_MaxCrowdCount { Value = facility.Seats + level - 1 });
+        if (facility.Power > 0)
+            buffs.Add(new BuffInfo_Power { Value = facility.Power * level });
+        if (facility.VisitSeconds > 0)
+            buffs.Add(new BuffInfo_InteractionTime { Value = facility.VisitSeconds });
+        // Counters get quicker; benches do not, a rest is a rest.
+        if (facility.VisitSeconds > 0 && facility.Cash > 0)
+            buffs.Add(new BuffInfo_Time { Value = 0.04f * facility.VisitSeconds * (level - 1) });
+        return new()
+        {
+            Level = level,
+            UpgradeCost = [area.Number == FestivalDesign.TreasureArea
+                ? new CostInfo_Diamond { Value = facility.Price * level }
+                : new CostInfo_Cash { Value = Growth.Price(map, facility.Price, level) }],
+            UnlockConditions = [new UnlockCondition_SelfDevZoneLevel { Level = Math.Max(1, level - 1) }],
+            ConsumeList = Electricity(facility.PowerUse, level),
+            BuffList = buffs,
+        };
+    }
+
+    private static List<ConsumeInfo> Electricity(int perLevel, int level) => perLevel == 0 ? [] : [new ConsumeInfo_Power { Value = perLevel * level }];
+
+    private static List<DevZoneUiSelectedTargetPropertyType> Chosen(params (int Value, DevZoneUiSelectedTargetPropertyType Property)[] properties) =>
+        [.. properties.Where(property => property.Value > 0).Select(property => property.Property)];
+}

@@ -1,0 +1,29 @@
+namespace Festival.Content;
+
+/// <summary>How prices, times and gains grow with the level, and from map to map.</summary>
+internal static class Growth
+{
+    public const int Levels = 8;
+
+    /// <summary>What each map multiplies: money earned, prices, prices from level to level, building times.</summary>
+    private static readonly (int Income, int Price, double PriceGrowth, int Time)[] Maps = [default, (1, 1, 2.6, 1), (8, 40, 1.9, 4), (30, 160, 1.9, 10)];
+
+    public static int Income(int map) => Maps[map].Income;
+
+    /// <summary>Two digits and zeros: prices that one can compare at a glance.</summary>
+    public static int Price(int map, int first, int level)
+    {
+        double exact = first * Maps[map].Price * Math.Pow(Maps[map].PriceGrowth, level - 1);
+        double unit = Math.Pow(10, Math.Max(0, (int)Math.Log10(exact) - 1));
+        return (int)(Math.Floor(exact / unit + 0.5) * unit);
+    }
+
+    /// <summary>Cash and tips: 15 % a level, but always one more at least.</summary>
+    public static int Money(int map, int first, int level) => Math.Max(Round(first * Math.Pow(1.15, level - 1)), first + level - 1) * Income(map);
+
+    public static int BuildSeconds(int map, int first, int level) =>
+        level == 1 ? first * Maps[map].Time : Round(15 * Math.Pow(2.4, level - 2) * Maps[map].Time / 5) * 5;
+
+    /// <summary>Halves go up, as people expect of prices.</summary>
+    public static int Round(double value) => (int)Math.Floor(value + 0.5);
+}

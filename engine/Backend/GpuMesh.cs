@@ -1,0 +1,61 @@
+using Raylib_cs;
+
+namespace Festival.Engine;
+
+internal sealed unsafe class GpuMesh : IDisposable
+{
+    private const int Float = 0x1406;
+    private const int UnsignedByte = 0x1401;
+    private const uint InstanceAttribute = 4;
+
+    private readonly uint _array, _vertices, _indices;
+    private readonly int _indexCount;
+
+    public GpuMesh(MeshData mesh)
+    {
+        _array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(_array);
+        fixed (MeshVertex* vertices = mesh.Vertices)
+            _vertices = Rlgl.LoadVertexBuffer(vertices, mesh.Vertices.Length * sizeof(MeshVertex), false);
+        SetAttribute(0, 3, Float, false, 0);
+        SetAttribute(2, 3, Float, false, 12);
+        SetAttribute(1, 2, Float, false, 24);
+        SetAttribute(3, 4, UnsignedByte, true, 32);
+        fixed (ushort* indices = mesh.Indices)
+            _indices = Rlgl.LoadVertexBufferElement(indices, mesh.Indices.Length * sizeof(ushort), false);
+        Rlgl.DisableVertexArray();
+        _indexCount = mesh.Indices.Length;
+    }
+
+    public void Draw()
+    {
+        Rlgl.EnableVertexArray(_array);
+        Rlgl.DrawVertexArrayElements(0, _indexCount, null);
+    }
+
+    public void DrawInstanced(uint instances, int first, int count)
+    {
+        Rlgl.EnableVertexArray(_array);
+        Rlgl.EnableVertexBuffer(instances);
+        for (uint row = 0; row < 4; row++)
+        {
+            Rlgl.SetVertexAttribute(InstanceAttribute + row, 4, Float, false, 64, first * 64 + (int)row * 16);
+            Rlgl.EnableVertexAttribute(InstanceAttribute + row);
+            Rlgl.SetVertexAttributeDivisor(InstanceAttribute + row, 1);
+        }
+        Rlgl.DrawVertexArrayElementsInstanced(0, _indexCount, null, count);
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexArray(_array);
+        Rlgl.UnloadVertexBuffer(_vertices);
+        Rlgl.UnloadVertexBuffer(_indices);
+    }
+
+    private static void SetAttribute(uint index, int size, int type, bool normalized, int offset)
+    {
+        Rlgl.SetVertexAttribute(index, size, type, normalized, sizeof(MeshVertex), offset);
+        Rlgl.EnableVertexAttribute(index);
+    }
+}

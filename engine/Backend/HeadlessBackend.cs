@@ -1,0 +1,17 @@
+namespace Festival.Engine;
+
+/// <summary>A game with neither window nor devices. What it would draw stays in <see cref="Session.Graphics"/> for whoever asks.</summary>
+public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBackend
+{
+    /// <summary>Set to play with the window: minimise it, resize it, take its focus away.</summary>
+    public WindowState Window { get; set; } = new(width, height);
+
+    public int TargetFrameRate { get; set; }
+    public string Clipboard { get; set; } = "";
+
+    public void Poll(DeviceInput input) { }
+    public void Draw(Graphics graphics) { }
+    public TextureData? Capture() => null;
+    public TextureData? Capture(RenderTexture texture) => null;
+    public void Dispose() { }
+}

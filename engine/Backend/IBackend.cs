@@ -1,0 +1,27 @@
+namespace Festival.Engine;
+
+/// <summary>The machine that a game runs on: a window with its devices, or nothing but memory.</summary>
+public interface IBackend : IDisposable
+{
+    WindowState Window { get; }
+
+    /// <summary>Frames a second that <see cref="Draw"/> waits for; 0: as many as it can.</summary>
+    int TargetFrameRate { get; set; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>Reads the window and the devices at the start of a frame. What happens later in the frame is added to the same object.</summary>
+    void Poll(DeviceInput input);
+
+    /// <summary>Draws the frame's passes, shows them and waits until the next frame is due.</summary>
+    void Draw(Graphics graphics);
+
+    /// <summary>The canvas as last drawn. Null where nothing is drawn.</summary>
+    TextureData? Capture();
+
+    /// <summary>What a render texture holds. Null where nothing is drawn.</summary>
+    TextureData? Capture(RenderTexture texture);
+}
+
+/// <summary>A window as the game sees it, in pixels.</summary>
+public readonly record struct WindowState(int Width, int Height, bool IsFocused = true, bool IsMinimized = false, bool IsCloseRequested = false);

@@ -1,0 +1,124 @@
+using System.Diagnostics;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Festival.Engine;
+
+/// <summary>A real window. A process has one at a time.</summary>
+public sealed unsafe class RaylibBackend : IBackend
+{
+    private const int MinWidth = 270, MinHeight = 480;
+    /// <summary>Below this width the smallest text is hard to read.</summary>
+    private const int ComfortableWidth = 540;
+    /// <summary>What title bar and task bar take of a screen.</summary>
+    private const int DesktopBars = 110;
+    private const double PollSeconds = 0.004;
+
+    private readonly RaylibRenderer _renderer;
+    private readonly RaylibDevices _devices = new();
+    private Graphics? _lastFrame;
+    private Screen? _lastScreen;
+    private long _nextFrame;
+
+    /// <summary>Opens a window as high as the screen allows.</summary>
+    public RaylibBackend(string title) : this(title, 0, 0)
+    {
+    }
+
+    public RaylibBackend(string title, int width, int height)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        // Minimised, the game goes on listening and sounding.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        bool fits = width == 0;
+        Raylib.InitWindow(fits ? MinWidth : width, fits ? MinHeight : height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened. The game needs a screen and a graphics driver with OpenGL 3.3.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(MinWidth, MinHeight);
+        if (fits)
+            FitScreen();
+        _renderer = new RaylibRenderer();
+        ReadWindow();
+    }
+
+    public WindowState Window { get; private set; }
+    public int TargetFrameRate { get; set; }
+    public int DrawCalls => _renderer.DrawCalls;
+
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_();
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public void Poll(DeviceInput input)
+    {
+        _devices.Input = input;
+        PollDevices();
+    }
+
+    public void Draw(Graphics graphics)
+    {
+        (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);
+        _renderer.Draw(graphics, _lastScreen);
+        Raylib.SwapScreenBuffer();
+        WaitForNextFrame();
+    }
+
+    public TextureData? Capture()
+    {
+        if (_lastFrame == null || _lastScreen == null)
+            return null;
+        // What has been shown is gone from the card, so the frame is drawn once more.
+        _renderer.Draw(_lastFrame, _lastScreen);
+        return _renderer.CaptureWindow(_lastScreen);
+    }
+
+    public TextureData Capture(RenderTexture texture) => _renderer.Capture(texture);
+
+    public void Dispose()
+    {
+        _renderer.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private static void FitScreen()
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        int screenWidth = Raylib.GetMonitorWidth(monitor), screenHeight = Raylib.GetMonitorHeight(monitor);
+        int height = Math.Max(MinHeight, screenHeight - DesktopBars);
+        int slim = (int)(height * Screen.CanvasWidth / Screen.MaxCanvasHeight), wide = (int)(height * Screen.CanvasWidth / Screen.MinCanvasHeight);
+        int width = Math.Clamp(ComfortableWidth, slim, wide);
+        Raylib.SetWindowSize(width, height);
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowPosition((int)corner.X + (screenWidth - width) / 2, (int)corner.Y + (screenHeight - height) / 2);
+    }
+
+    // Touch pads click within a few milliseconds: only frequent looks catch press and release.
+    private void WaitForNextFrame()
+    {
+        if (TargetFrameRate <= 0)
+            return;
+        long step = Stopwatch.Frequency / TargetFrameRate;
+        _nextFrame += step;
+        long now = Stopwatch.GetTimestamp();
+        if (now > _nextFrame + step)
+            _nextFrame = now;
+        while ((now = Stopwatch.GetTimestamp()) < _nextFrame)
+        {
+            PollDevices();
+            Raylib.WaitTime(Math.Min(PollSeconds, (_nextFrame - now) / (double)Stopwatch.Frequency));
+        }
+    }
+
+    private void PollDevices()
+    {
+        Raylib.PollInputEvents();
+        _devices.Read();
+        ReadWindow();
+    }
+
+    private void ReadWindow() => Window = new WindowState(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), Raylib.IsWindowFocused(),
+        Raylib.IsWindowMinimized(), Window.IsCloseRequested || Raylib.WindowShouldClose());
+}

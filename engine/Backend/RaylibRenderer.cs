@@ -1,0 +1,223 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Festival.Engine;
+
+/// <summary>Draws a frame's passes through the graphics library.</summary>
+internal sealed unsafe class RaylibRenderer : IDisposable
+{
+    private const int FramesBetweenCleanings = 600;
+
+    private readonly GpuCache<MeshData, GpuMesh> _meshes = new(static mesh => new GpuMesh(mesh));
+    private readonly GpuCache<ShaderProgram, GpuShader> _shaders = new(static program => new GpuShader(program));
+    private readonly RaylibTextures _textures = new();
+    private readonly GpuQuads _quads = new();
+    private readonly GpuStream _instances = new();
+    private Material? _material;
+    private GpuShader _shader = null!;
+    private int _frames;
+
+    /// <summary>Of the last frame, for the bench and the debug console.</summary>
+    public int DrawCalls { get; private set; }
+
+    public void Draw(Graphics graphics, Screen screen)
+    {
+        DrawCalls = 0;
+        Rlgl.DisableFramebuffer();
+        Rlgl.DisableScissorTest();
+        Rlgl.Viewport(0, 0, screen.Window.Width, screen.Window.Height);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearScreenBuffers();
+        for (int i = 0; i < graphics.Passes.Count; i++)
+            // Light and pictures are drawn once and kept, whether the window can be seen or not.
+            if (graphics.Passes[i].Target != null || !screen.Window.IsMinimized)
+                Draw(graphics.Passes[i], graphics.SharedValues, screen);
+        Restore();
+        if (++_frames % FramesBetweenCleanings == 0)
+        {
+            _meshes.FreeOrphans();
+            _textures.FreeOrphans();
+        }
+    }
+
+    public TextureData Capture(RenderTexture texture)
+    {
+        void* pixels = Rlgl.ReadTexturePixels(_textures.Target(texture).Color, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8);
+        return Copy(texture.Name, pixels, texture.Width, texture.Height, isUpsideDown: true, new(0, 0, texture.Width, texture.Height));
+    }
+
+    public TextureData CaptureWindow(Screen screen)
+    {
+        var window = screen.Window;
+        byte* pixels = Rlgl.ReadScreenPixels(window.Width, window.Height);
+        return Copy("Window", pixels, window.Width, window.Height, isUpsideDown: false, screen.Viewport);
+    }
+
+    public void Dispose()
+    {
+        _meshes.FreeAll();
+        _shaders.FreeAll();
+        _textures.Dispose();
+        _quads.Dispose();
+        _instances.Dispose();
+    }
+
+    private static TextureData Copy(string name, void* pixels, int width, int height, bool isUpsideDown, Rect part)
+    {
+        int columns = (int)part.Width, rows = (int)part.Height, top = height - (int)part.Top;
+        byte[] copy = new byte[columns * rows * 4];
+        for (int y = 0; y < rows; y++)
+        {
+            int row = isUpsideDown ? height - 1 - top - y : top + y;
+            new ReadOnlySpan<byte>((byte*)pixels + (row * width + (int)part.X) * 4, columns * 4).CopyTo(copy.AsSpan(y * columns * 4));
+        }
+        Raylib.MemFree(pixels);
+        return new TextureData(name, columns, rows, TextureFormat.Premultiplied, copy);
+    }
+
+    private void Draw(RenderPass pass, ShaderValues shared, Screen screen)
+    {
+        var area = Enter(pass, screen);
+        _material = null;
+        uint instances = pass.Instances.IsEmpty ? 0 : _instances.Write(pass.Instances);
+        foreach (ref readonly var command in pass.Commands)
+        {
+            if (!ReferenceEquals(command.Material, _material))
+                Use(command.Material, shared, pass, area);
+            if (command.Interface is { } list)
+                Draw(list, area);
+            else if (command.InstanceCount > 0)
+                _meshes.Get(command.Mesh!).DrawInstanced(instances, command.FirstInstance, command.InstanceCount);
+            else
+            {
+                _shader.Set("model", command.World);
+                _meshes.Get(command.Mesh!).Draw();
+            }
+            DrawCalls++;
+        }
+    }
+
+    /// <returns>The part of the target that the pass draws into, in pixels.</returns>
+    private Rect Enter(RenderPass pass, Screen screen)
+    {
+        var whole = screen.Viewport;
+        if (pass.Target is { } texture)
+        {
+            Rlgl.EnableFramebuffer(_textures.Target(texture).Framebuffer);
+            whole = new(0, 0, texture.Width, texture.Height);
+        }
+        else
+            Rlgl.DisableFramebuffer();
+        var part = pass.Viewport;
+        var area = new Rect(whole.X + MathF.Round(part.X * whole.Width), whole.Y + MathF.Round(part.Y * whole.Height),
+            MathF.Round(part.Width * whole.Width), MathF.Round(part.Height * whole.Height));
+        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        Clip(area);
+        Clear(pass);
+        return area;
+    }
+
+    private static void Clear(RenderPass pass)
+    {
+        if (pass.ClearColor == null && !pass.ClearsDepth)
+            return;
+        bool color = pass.ClearColor != null;
+        var tone = pass.ClearColor ?? default;
+        Rlgl.ColorMask(color, color, color, color);
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearColor(tone.R, tone.G, tone.B, tone.A);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    private void Use(Material material, ShaderValues shared, RenderPass pass, Rect area)
+    {
+        _material = material;
+        _shader = _shaders.Get(material.Shader);
+        SetBlend(material.Blend);
+        if (material.TestsDepth)
+            Rlgl.EnableDepthTest();
+        else
+            Rlgl.DisableDepthTest();
+        if (material.WritesDepth)
+            Rlgl.EnableDepthMask();
+        else
+            Rlgl.DisableDepthMask();
+        if (material.HidesBackFaces)
+            Rlgl.EnableBackfaceCulling();
+        else
+            Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableShader(_shader.Id);
+        _shader.Apply(shared, pass.Values, material.Values, _textures);
+        _shader.Set("viewProjection", pass.ViewProjection);
+        _shader.Set("eye", new(pass.Eye, 0), ShaderUniformDataType.Vec3);
+        _shader.Set("viewport", new(area.X, area.Y, area.Width, area.Height), ShaderUniformDataType.Vec4);
+    }
+
+    private static void SetBlend(BlendMode mode)
+    {
+        if (mode == BlendMode.None)
+        {
+            Rlgl.DisableColorBlend();
+            return;
+        }
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(mode switch
+        {
+            BlendMode.Alpha => Raylib_cs.BlendMode.Alpha,
+            BlendMode.Premultiplied => Raylib_cs.BlendMode.AlphaPremultiply,
+            _ => Raylib_cs.BlendMode.AddColors,
+        });
+    }
+
+    private void Draw(InterfaceList list, Rect area)
+    {
+        var scale = area.Size / list.Canvas;
+        _shader.Set("canvas", new(list.Canvas, 0, 0), ShaderUniformDataType.Vec2);
+        _shader.Set("pixel", new(1 / scale.X, 0, 0, 0), ShaderUniformDataType.Float);
+        _quads.Write(list.Vertices);
+        for (int i = 0; i < list.Batches.Count; i++)
+        {
+            var batch = list.Batches[i];
+            var clip = batch.Clip;
+            Clip(new Rect(area.X + clip.X * scale.X, area.Y + clip.Y * scale.Y, clip.Width * scale.X, clip.Height * scale.Y).Intersect(area));
+            _shader.SetTexture("image", _textures.Find(batch.Image ?? FindIcons()));
+            // What a pass has drawn lies upside down in memory.
+            _shader.Set("isFlipped", new(batch.Image is RenderTexture ? 1 : 0, 0, 0, 0), ShaderUniformDataType.Float);
+            _quads.Draw(batch.FirstQuad, batch.QuadCount);
+        }
+        DrawCalls += list.Batches.Count - 1;
+        Clip(area);
+    }
+
+    private Texture? FindIcons()
+    {
+        foreach (ref readonly var entry in _material!.Values.Entries)
+            if (entry.Name == "image")
+                return entry.Texture;
+        return null;
+    }
+
+    private static void Clip(Rect pixels)
+    {
+        int left = (int)MathF.Round(pixels.X), bottom = (int)MathF.Round(pixels.Y);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(left, bottom, (int)MathF.Round(pixels.Right) - left, (int)MathF.Round(pixels.Top) - bottom);
+    }
+
+    // The library's own drawing, such as the debug console's, expects its usual state.
+    private static void Restore()
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableFramebuffer();
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(Raylib_cs.BlendMode.Alpha);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.ActiveTextureSlot(0);
+    }
+}

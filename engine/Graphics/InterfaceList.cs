@@ -1,0 +1,90 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Festival.Engine;
+
+/// <summary>One corner of an interface quad, in canvas units with y up. Its shader is Shaders/interface.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct InterfaceVertex
+{
+    public Vector2 Position;
+    /// <summary>0 0 is the picture's top left corner.</summary>
+    public Vector2 Uv;
+    /// <summary>Where the corner lies from the centre of the shape, y up.</summary>
+    public Vector2 Local;
+    public Vector2 HalfSize;
+    public float Style;
+    public float Kind;
+    /// <summary>0 in colour, 1 grey.</summary>
+    public float Grey;
+    public float Extra;
+    public Vector4 Tint;
+}
+
+/// <summary>Quads that share a picture and a clip.</summary>
+/// <param name="Image">Null: the list's icons.</param>
+public readonly record struct InterfaceBatch(Texture? Image, Rect Clip, int FirstQuad, int QuadCount);
+
+/// <summary>
+/// Everything the interface draws in a frame, in order. A quad's corners run bottom left, bottom right, top right, top left.
+/// </summary>
+public sealed class InterfaceList
+{
+    /// <summary>As many as 16-bit indices reach.</summary>
+    public const int MaxQuads = 16384;
+
+    private readonly List<InterfaceBatch> _batches = [];
+    private InterfaceVertex[] _vertices = new InterfaceVertex[4096];
+    private Texture? _image;
+    private Rect _clip;
+    private int _batchStart;
+
+    /// <summary>Width and height of the canvas that the positions refer to.</summary>
+    public Vector2 Canvas { get; private set; }
+    public int QuadCount { get; private set; }
+    public ReadOnlySpan<InterfaceVertex> Vertices => _vertices.AsSpan(0, QuadCount * 4);
+    public IReadOnlyList<InterfaceBatch> Batches => _batches;
+
+    public void Begin(Vector2 canvas)
+    {
+        Canvas = canvas;
+        _batches.Clear();
+        (QuadCount, _batchStart, _image, _clip) = (0, 0, null, new Rect(0, 0, canvas.X, canvas.Y));
+    }
+
+    /// <summary>The four corners to fill in. They are valid until the next call.</summary>
+    public Span<InterfaceVertex> AddQuad()
+    {
+        if (QuadCount == MaxQuads)
+            throw new InvalidOperationException("The interface draws more quads than one list holds.");
+        if (QuadCount * 4 == _vertices.Length)
+            Array.Resize(ref _vertices, _vertices.Length * 2);
+        return _vertices.AsSpan(QuadCount++ * 4, 4);
+    }
+
+    /// <param name="image">Null: the icons, which the material holds.</param>
+    public void SetImage(Texture? image)
+    {
+        if (ReferenceEquals(image, _image))
+            return;
+        CloseBatch();
+        _image = image;
+    }
+
+    public void SetClip(Rect clip)
+    {
+        if (clip == _clip)
+            return;
+        CloseBatch();
+        _clip = clip;
+    }
+
+    public void End() => CloseBatch();
+
+    private void CloseBatch()
+    {
+        if (QuadCount > _batchStart)
+            _batches.Add(new(_image, _clip, _batchStart, QuadCount - _batchStart));
+        _batchStart = QuadCount;
+    }
+}

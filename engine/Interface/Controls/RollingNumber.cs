@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace Festival.Engine;
+
+/// <summary>Lets the text of its object run up or down to a new number.</summary>
+public class RollingNumber : Component
+{
+    private Text _text = null!;
+    private double _shown;
+    private long _target;
+    private bool _hasTarget;
+
+    /// <summary>The share of the way that it covers in a frame.</summary>
+    public double Add = 0.1;
+
+    /// <summary>Shows a number at once.</summary>
+    public void SetNum(long number)
+    {
+        _target = number;
+        _shown = number;
+        Write(number);
+    }
+
+    /// <summary>Runs to a number. The first one after it was switched on shows at once.</summary>
+    public void SetTarget(long number)
+    {
+        if (_hasTarget)
+            _target = number;
+        else
+            SetNum(number);
+        _hasTarget = true;
+    }
+
+    /// <summary>How the number is written.</summary>
+    protected virtual string Format(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+
+    protected override void Awake() => _text = GetComponent<Text>()
+        ?? throw new InvalidOperationException("A rolling number needs a text on its object.");
+
+    protected override void OnEnable()
+    {
+        _hasTarget = false;
+        SetNum(0);
+    }
+
+    protected override void Update()
+    {
+        if (_shown == _target)
+            return;
+        _shown += (_target - _shown) * Add;
+        Write((long)(_target > _shown ? Math.Ceiling(_shown) : Math.Floor(_shown)));
+        if (Math.Abs(_target - _shown) < 0.01)
+            _shown = _target;
+    }
+
+    private void Write(long number) => _text.Value = Format(number);
+}

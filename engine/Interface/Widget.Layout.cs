@@ -1,0 +1,6 @@
+namespace Festival.Engine;
+
+public abstract partial class Widget
+{
+    private bool _isLaidOut;
+}

@@ -1,0 +1,3 @@
+namespace Festival.Game;
+
+public enum GameLevelSystemVersion { NoVersion, Init }

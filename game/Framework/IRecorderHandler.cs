@@ -1,0 +1,17 @@
+namespace Festival.Game.Framework;
+
+/// <summary>An owner of saved state.</summary>
+public interface IRecorderHandler
+{
+    /// <summary>Takes this owner's state from the record, once, before any manager starts.</summary>
+    void Load(GameRecord record);
+
+    /// <summary>Puts copies of this owner's state into a new record: it is written to disk while the game goes on.</summary>
+    void Save(GameRecord record);
+
+    /// <summary>False while this owner's state is half way between two others.</summary>
+    bool IsAllowSave() => true;
+
+    /// <summary>Whether this owner can go on from a record that was read from a file.</summary>
+    bool Validate(GameRecord record) => true;
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Festival.Game.Framework;
+
+/// <summary>Gathers the state of all its owners into one record after every change, and hands it to the save files.</summary>
+public static class RecordManager
+{
+    private static State Current => Session.Current.Get<State>();
+
+    /// <summary>The record last loaded or saved; none before the load.</summary>
+    public static GameRecord? CurrentRecord => Current.Record;
+
+    public static void AddRecorderHandler(IRecorderHandler recorder)
+    {
+        Current.Recorders.Add(recorder);
+        DebugLog("Add recorder", recorder.GetType().Name);
+    }
+
+    /// <summary>
+    /// Reads the save and gives every owner its part. Ends within the call unless another program holds the file;
+    /// then it tries again while frames go on.
+    /// </summary>
+    /// <exception cref="IOException">There is a save, but it cannot be read. The game must not go on: it would replace it.</exception>
+    public static async Task Load()
+    {
+        var state = Current;
+        var record = await state.Files.Load(state.Recorders) ?? new GameRecord();
+        state.Record = record;
+        foreach (var recorder in state.Recorders)
+            recorder.Load(record);
+    }
+
+    /// <summary>Prefer a <see cref="RecordTransaction"/>: one that is never ended keeps the game from saving.</summary>
+    public static void BeginTransaction(ETransactionName name)
+    {
+        DebugLog("BeginTransaction", name);
+        Current.Transactions.Add(name);
+    }
+
+    public static void EndTransaction(ETransactionName name)
+    {
+        if (!Current.Transactions.Remove(name))
+            Log.Error($"RecordManager EndTransaction {name} not found");
+        DebugLog("EndTransaction", name);
+        Save(name);
+    }
+
+    private static void Save(ETransactionName name)
+    {
+        var state = Current;
+        if (state.Record == null || !IsAllowSave(state))
+            return;
+
+        var record = new GameRecord();
+        foreach (var recorder in state.Recorders)
+            recorder.Save(record);
+        record.recordId = state.Record.recordId + 1;
+        record.version = GameRecordVersion.InitialVersion;
+        record.dateTime = Time.UtcNow.ToLocalTime().ToString("yyyy-MM-dd-HH-mm-ss", CultureInfo.InvariantCulture);
+        record.transactionName = name;
+        state.Record = record;
+        state.Files.Write(record);
+    }
+
+    private static bool IsAllowSave(State state)
+    {
+        if (state.Recorders.Count == 0 || state.Transactions.Count > 0)
+            return false;
+        foreach (var recorder in state.Recorders)
+        {
+            if (recorder.IsAllowSave())
+                continue;
+            Log.Warning("IsAllowSave false");
+            return false;
+        }
+        return true;
+    }
+
+    private static void DebugLog<T>(string what, T name)
+    {
+        if (RecordConfig.Instance.IsShowDebugLog)
+            Log.Info($"RecordManager {what} {name}");
+    }
+
+    private sealed class State
+    {
+        public readonly RecordFiles Files = Session.Current.Get<RecordFiles>();
+        public readonly List<IRecorderHandler> Recorders = [];
+        public readonly List<ETransactionName> Transactions = [];
+        public GameRecord? Record;
+    }
+}

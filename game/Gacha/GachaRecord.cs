@@ -1,0 +1,25 @@
+namespace Festival.Game.Gacha;
+
+public enum GachaRecordVersion { NoVersion, Init }
+
+public sealed class GachaSlotGroupRecord
+{
+    public int Id;
+    public int GlobalGachaCounter;
+    public int Points;
+    public int PityTimer;
+    public int AdsPaidTimesToday;
+    public double LastNoAdsPayTimeStamp;
+    public double ActivationTimestamp;
+    public double AdsStartTimestamp;
+    public List<GachaSlotRecord> GachaSlotList = [];
+    public List<int> rewardPhase = [];
+}
+
+public struct GachaSlotRecord
+{
+    public int Id;
+    public bool IsClaimed;
+    public int RewardItemId;
+    public bool IsFragment;
+}

@@ -1,0 +1,3 @@
+namespace Festival.Game.Guides;
+
+public enum TutorialRecordVersion { NoVersion, Init }

@@ -1,0 +1,25 @@
+namespace Festival.Game.Musicians;
+
+public enum MusicianSystemVersion { NoVersion, Init, AfterAppVersion_0_6_0, AfterAppVersion_0_9_0 }
+
+public sealed class MusicianRecord
+{
+    public int Id;
+    public int Level;
+    public int Rank;
+    public bool IsNew;
+    public List<MusicianSimShowRecord> SimShowRecords = [];
+}
+
+public struct MusicianSimShowRecord
+{
+    public int SimLevelId;
+    public int ShowTimesInDay;
+}
+
+/// <summary>Fragments belonged to single musicians once; now they are counted by quality.</summary>
+public struct MusicianFragmentRecord
+{
+    public int MusicianId;
+    public int Amount;
+}

@@ -1,0 +1,41 @@
+namespace Festival.Game.Progression;
+
+public enum ChapterTaskSystemVersion { NoVersion, Init }
+
+public sealed class ChapterRecord
+{
+    public int ChapterId;
+    public List<ChapterQuestRecord> AvailableQuests = [];
+}
+
+public sealed class ChapterQuestRecord
+{
+    public int QuestId;
+    public ChapterTaskPurpose Purpose;
+    public List<int> IntParametersProgress = [];
+    public bool HasRewardApply;
+}
+
+public sealed class ChapterDialyTaskRecord
+{
+    public int TaskId;
+    public ChapterDailyTaskPurpose Purpose;
+    public List<int> IntParametersProgress = [];
+    public bool HasRewardApply;
+    public bool IsUnLock;
+}
+
+public struct MapChapterRecord
+{
+    public int GameLevelId;
+    public int ChapterId;
+}
+
+public sealed class GameLevelChapterAdsQuestRecord
+{
+    public int GameLevelId;
+    public bool HasAdsQuestAvailable;
+    public ChapterQuestRecord AvailableAdsQuest = new();
+    public int AdsQuestSucceedCount;
+    public double LastAdsQuestCompleteTimeStamp;
+}

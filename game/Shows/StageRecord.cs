@@ -1,0 +1,32 @@
+namespace Festival.Game.Shows;
+
+public sealed class GameLevelStagesRecord
+{
+    public int gameLevelId;
+    public List<StageRecord> stages = [];
+}
+
+public sealed class StageRecord
+{
+    public int stageId;
+    public List<int> UnlockSlotIds = [];
+    public List<ScheduleRecord> scheduleRecord = [];
+    public List<ShowActionRecord> inProcessShowActions = [];
+    public int NormalDvStorageCount;
+    public int AdvancedDvStorageCount;
+}
+
+/// <summary>The musicians of one show by their slot; -1 is an empty slot.</summary>
+public sealed class ScheduleRecord
+{
+    public List<int> schedule = [];
+}
+
+public sealed class ShowActionRecord
+{
+    public int actionIndex;
+    public bool isShowSkip;
+    public List<int> musicianIdList = [];
+    public ShowPhase currentPhase;
+    public int joinedAudienceNumber;
+}

@@ -1,0 +1,3 @@
+namespace Festival.Game.Sim;
+
+public enum SimLevelBubbleType { Null, HideQualityBubble, GuildeDrawingBubble, NullMusicianStateBubble }

@@ -1,0 +1,3 @@
+namespace Festival.Game.TimedEvents;
+
+public enum LadderGiftSystemVersion { NoVersion, Init }

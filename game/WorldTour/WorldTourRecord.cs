@@ -1,0 +1,41 @@
+namespace Festival.Game.WorldTour;
+
+public enum WorldTourSystemVersion { NoVersion, Init }
+
+public enum WorldTourActionType { Show, Drama, AdShow }
+
+public enum WorldTourShowActionState { WaitingTrigger = 100, Running = 110, WaitingComplete = 120, Completed = 130 }
+
+/// <summary>A concert holds one entry in its show list, a drama one in the other.</summary>
+public sealed class WorldTourActionRecord
+{
+    public int Id;
+    public WorldTourActionType Type;
+    public List<WorldTourShowActionRecord> ShowActionRecord = [];
+    public List<WorldTourDramaActionRecord> DramaActionRecord = [];
+}
+
+public sealed class WorldTourShowActionRecord
+{
+    public WorldTourShowActionState CurrentState;
+    public double ActionStartTimeStamp;
+    public List<int> AssignedMusicianIds = [];
+}
+
+public struct WorldTourDramaActionRecord;
+
+public sealed class WorldTourMapRecord
+{
+    public int Id;
+    public List<WorldTourAreaRecord> AreaRecords = [];
+}
+
+public sealed class WorldTourAreaRecord
+{
+    public int Id;
+    public List<int> CompletedActionIds = [];
+    public List<int> AcquiredExpRewardIds = [];
+    public List<WorldTourActionRecord> ActiveActions = [];
+    public bool IsPlayerAgreeThisAreaComplete;
+    public long AreaStarTimestamp;
+}
