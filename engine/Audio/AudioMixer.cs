@@ -50,14 +50,15 @@ public sealed class AudioMixer
         }
     }
 
-    /// <summary>Takes a voice back. It falls silent within milliseconds, or sounds to its own end.</summary>
-    internal void Release(MixerVoice voice, bool ringOut)
+    /// <summary>Takes a voice back.</summary>
+    /// <param name="seconds">How long it dies away; null lets it sound to its own end.</param>
+    internal void Release(MixerVoice voice, float? seconds)
     {
         lock (_lock)
         {
             voice.IsReleased = true;
-            if (!ringOut)
-                voice.Playback = voice.Playback with { Left = 0, Right = 0 };
+            if (seconds is { } fade)
+                voice.Playback = voice.Playback with { Left = 0, Right = 0, GlideSeconds = fade };
             if (voice.HasEnded)
                 _idle.Push(voice);
         }
