@@ -84,13 +84,16 @@ public sealed class AudioTests : IDisposable
         _game.Session.Get<AudioOutput>().Use(_ears);
         var source = AddSource();
         source.Play();
-        _game.Frame(0.5);
-        Assert.Equal(0.5, source.Position, 3);
-        _ears.Hear(Tape.Rate / 2);
-        _game.Frame(0.5);
+        for (int i = 0; i < 3; i++)
+        {
+            _game.Frame(0.3);
+            _ears.Hear(Tape.Rate / 4);
+        }
+        Assert.Equal(0.9, source.Position, 3);
+        _game.Frame(0.1);
         Assert.False(source.IsPlaying);
-        Assert.True(PlaceHeard() > 0.4);
-        _ears.Hear(Tape.Rate / 2);
+        Assert.Equal(0.78, PlaceHeard(), 2);
+        _ears.Hear(Tape.Rate / 4);
         Assert.All(_ears.Hear(), sample => Assert.Equal(0, sample));
     }
 
