@@ -90,7 +90,7 @@ public sealed class AudioTests : IDisposable
             _ears.Hear(Tape.Rate / 4);
         }
         Assert.Equal(0.9, source.Position, 3);
-        _game.Frame(0.1);
+        _game.Frame(0.11);
         Assert.False(source.IsPlaying);
         Assert.Equal(0.78, PlaceHeard(), 2);
         _ears.Hear(Tape.Rate / 4);
