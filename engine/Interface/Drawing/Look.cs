@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using System.Numerics;
 
 namespace Festival.Engine;
@@ -7,8 +6,8 @@ namespace Festival.Engine;
 public sealed class Look
 {
     /// <summary>Attributes that say how something looks. All others of a style are defaults for the widget's size and order.</summary>
-    private static readonly FrozenSet<string> Colouring = FrozenSet.ToFrozenSet(
-        ["fill", "border", "rim", "lip", "shadow", "gloss", "pattern", "radius", "color", "outline", "font", "label"]);
+    private static readonly string[] Colouring =
+        ["fill", "border", "rim", "lip", "shadow", "gloss", "pattern", "radius", "color", "outline", "font", "label"];
 
     private readonly Dictionary<string, Look> _states = [];
 
