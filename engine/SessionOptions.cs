@@ -4,7 +4,7 @@ namespace Festival.Engine;
 public sealed class SessionOptions
 {
     /// <summary>The built content: tables, pages, models, sounds.</summary>
-    public string ContentFolder { get; init; } = Engine.ContentFolder.Find();
+    public string ContentFolder { get => field ??= Engine.ContentFolder.Find(); init; }
 
     /// <summary>Where this player's saves and preferences lie.</summary>
     public required string DataFolder { get; init; }

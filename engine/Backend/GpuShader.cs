@@ -37,11 +37,13 @@ internal sealed unsafe class GpuShader : IDisposable
         }
     }
 
-    /// <summary>Sets the values of both lists; the later one wins.</summary>
-    public void Apply(ShaderValues shared, ShaderValues own, RaylibTextures textures)
+    /// <summary>Sets the values of all lists; the later ones win.</summary>
+    public void Apply(ShaderValues shared, ShaderValues? ofPass, ShaderValues own, RaylibTextures textures)
     {
         _round++;
         Set(shared, textures);
+        if (ofPass != null)
+            Set(ofPass, textures);
         Set(own, textures);
         foreach (var uniform in _set)
             if (uniform.Round != _round)

@@ -20,13 +20,12 @@ internal sealed unsafe class GpuTarget : IDisposable
         uint before = Rlgl.GetActiveFramebuffer();
         Framebuffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(Framebuffer);
-        if (texture.HasColor)
-        {
-            fixed (byte* clear = new byte[_width * _height * 4])
-                Color = Rlgl.LoadTexture(clear, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
-            GpuTexture.SetSampling(Color, texture);
-            Rlgl.FramebufferAttach(Framebuffer, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        }
+        // Some drivers refuse a target without any colour: a shadow map gets the smallest kind.
+        var format = texture.HasColor ? PixelFormat.UncompressedR8G8B8A8 : PixelFormat.UncompressedGrayscale;
+        fixed (byte* clear = new byte[_width * _height * 4])
+            Color = Rlgl.LoadTexture(clear, _width, _height, format, 1);
+        GpuTexture.SetSampling(Color, texture);
+        Rlgl.FramebufferAttach(Framebuffer, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Depth = Rlgl.LoadTextureDepth(_width, _height, false);
         GpuTexture.SetSampling(Depth, texture.Depth);
         Rlgl.FramebufferAttach(Framebuffer, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
@@ -41,8 +40,7 @@ internal sealed unsafe class GpuTarget : IDisposable
             return;
         // This frees the depth texture as well.
         Rlgl.UnloadFramebuffer(Framebuffer);
-        if (Color != 0)
-            Rlgl.UnloadTexture(Color);
+        Rlgl.UnloadTexture(Color);
         Framebuffer = Color = Depth = 0;
     }
 }

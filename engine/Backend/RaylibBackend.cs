@@ -61,8 +61,7 @@ public sealed unsafe class RaylibBackend : IBackend
     public void Draw(Graphics graphics)
     {
         (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);
-        if (!Window.IsMinimized)
-            _renderer.Draw(graphics, _lastScreen);
+        _renderer.Draw(graphics, _lastScreen);
         Raylib.SwapScreenBuffer();
         WaitForNextFrame();
     }

@@ -30,7 +30,9 @@ internal sealed unsafe class RaylibRenderer : IDisposable
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
         for (int i = 0; i < graphics.Passes.Count; i++)
-            Draw(graphics.Passes[i], graphics.SharedValues, screen);
+            // Light and pictures are drawn once and kept, whether the window can be seen or not.
+            if (graphics.Passes[i].Target != null || !screen.Window.IsMinimized)
+                Draw(graphics.Passes[i], graphics.SharedValues, screen);
         Restore();
         if (++_frames % FramesBetweenCleanings == 0)
         {
@@ -103,7 +105,6 @@ internal sealed unsafe class RaylibRenderer : IDisposable
         if (pass.Target is { } texture)
         {
             Rlgl.EnableFramebuffer(_textures.Target(texture).Framebuffer);
-            Rlgl.ActiveDrawBuffers(texture.HasColor ? 1 : 0);
             whole = new(0, 0, texture.Width, texture.Height);
         }
         else
@@ -148,7 +149,7 @@ internal sealed unsafe class RaylibRenderer : IDisposable
         else
             Rlgl.DisableBackfaceCulling();
         Rlgl.EnableShader(_shader.Id);
-        _shader.Apply(shared, material.Values, _textures);
+        _shader.Apply(shared, pass.Values, material.Values, _textures);
         _shader.Set("viewProjection", pass.ViewProjection);
         _shader.Set("eye", new(pass.Eye, 0), ShaderUniformDataType.Vec3);
         _shader.Set("viewport", new(area.X, area.Y, area.Width, area.Height), ShaderUniformDataType.Vec4);

@@ -25,6 +25,8 @@ public sealed class Camera : Component
     /// <summary>Null: the canvas. Otherwise a picture that materials and the interface can show.</summary>
     public RenderTexture? Target;
     public bool FollowsVirtualCameras;
+    /// <summary>Plain daylight unless a scene brings its own.</summary>
+    public SceneLight Light = new();
 
     public float Aspect
     {

@@ -50,6 +50,7 @@ public sealed class Cameras
         pass.ClearColor = camera.ClearColor;
         pass.ClearsDepth = true;
         pass.Eye = view.Backward;
+        pass.Values = camera.Light.Values;
         foreach (var renderer in _renderers)
             if (IsIn(camera.Layers, renderer.Object.Layer))
                 Draw(renderer, pass, view);

@@ -9,7 +9,7 @@ public sealed class Graphics
 
     internal Graphics(IBackend backend) => _backend = backend;
 
-    /// <summary>Values that every shader can read under their names: the time of day, the sun.</summary>
+    /// <summary>Values that every shader can read under their names, such as the scaled time. A pass's and a material's own win.</summary>
     public ShaderValues SharedValues { get; } = new();
 
     /// <summary>The passes of the frame; after it, of the last one that was drawn.</summary>
@@ -39,6 +39,7 @@ public sealed class Graphics
 
     internal void EndFrame()
     {
+        SharedValues.Set("time", (float)(Time.ScaledTime % TimeSpan.SecondsPerDay));
         _passes.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Sequence.CompareTo(b.Sequence));
         _backend.Draw(this);
     }
@@ -47,6 +48,8 @@ public sealed class Graphics
 /// <summary>The usual places in a frame.</summary>
 public static class RenderOrder
 {
+    /// <summary>Shadows and lamp light.</summary>
+    public const int Light = -2000;
     /// <summary>Pictures that later passes show.</summary>
     public const int Textures = -1000;
     public const int World = 0;

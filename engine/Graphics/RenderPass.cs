@@ -32,6 +32,8 @@ public sealed class RenderPass
     public Rect Viewport { get; set; }
     /// <summary>World to clip space, as System.Numerics builds it.</summary>
     public Matrix4x4 ViewProjection { get; set; }
+    /// <summary>For every shader of the pass: its light.</summary>
+    public ShaderValues? Values { get; set; }
     /// <summary>From the scene towards the viewer, for rims and highlights.</summary>
     public Vector3 Eye { get; set; }
     /// <summary>Null keeps what is there.</summary>
@@ -72,7 +74,8 @@ public sealed class RenderPass
     {
         Array.Clear(_commands, 0, _commandCount);
         (Name, Order, Sequence) = (name, order, sequence);
-        (Target, Viewport, ViewProjection, Eye, ClearColor, ClearsDepth) = (null, Rect.Unit, Matrix4x4.Identity, Vector3.UnitY, null, false);
+        (Target, Viewport, ViewProjection, Values, Eye, ClearColor, ClearsDepth) =
+            (null, Rect.Unit, Matrix4x4.Identity, null, Vector3.UnitY, null, false);
         _commandCount = _instanceCount = 0;
     }
 

@@ -1,0 +1,32 @@
+using Festival.Game.DataTables;
+using Festival.Game.Presentation;
+
+namespace Festival.Content;
+
+/// <summary>When Juniper speaks up. What she says and shows stands in the tutorial's own steps, under the same numbers.</summary>
+internal sealed class GuideRows : TableRows
+{
+    protected override void Fill()
+    {
+        Guide(1, "First festival", null, new GuideTrigger_Login());
+        Guide(4, "Musicians", null, Level(13));
+        Guide(5, "First level-up", UIPageId.MusicianInfoPage, new GuideTriggerr_OpenPage { TargetPage = UIPageId.MusicianInfoPage });
+        Guide(6, "First encore", null, Level(10));
+        Guide(9, "World tour", UIPageId.WorldTourPage, new GuideTriggerr_OpenPage { TargetPage = UIPageId.WorldTourPage });
+        Guide(18, "Road to the bay", null, new GuideTrigger_SimLevelScore { SimLevelId = 1, SimLevelScore = 255 });
+        // While this one is open the player draws for free.
+        Guide(25, "First draw", UIPageId.GachaPage, Level(3));
+    }
+
+    private void Guide(int id, string name, UIPageId? page, GuideTrigger trigger) => Add(Tables.TbGuideData, new()
+    {
+        Id = id,
+        DebugName = name,
+        TargetPage = page,
+        Sort = id,
+        Triggers = [trigger],
+        UnlockConditions = id == 1 ? [] : [new UnlockCondition_Tutorial { TutorialId = 1 }],
+    });
+
+    private static GuideTrigger Level(int level) => new GuideTriggerr_PlayerLevel { PlayerLevel = level };
+}

@@ -1,0 +1,37 @@
+using Festival.Game.DataTables;
+using static Festival.Content.CommonRewards;
+
+namespace Festival.Content;
+
+/// <summary>The Hum Chart: a day's race against twenty other festivals.</summary>
+internal sealed class RankRows : TableRows
+{
+    protected override void Fill()
+    {
+        // Four kinds of rivals: those who have just opened, and those who never sleep.
+        Rivals(1, 0, 20);
+        Rivals(2, 20, 60);
+        Rivals(3, 60, 140);
+        Rivals(4, 140, 260);
+
+        // Whoever leads is followed harder.
+        Add(Tables.TbRankVolatility, new() { Id = 1, RankRangeMin = 1, RankRangeMax = 5, Weight = 1.004f });
+        Add(Tables.TbRankVolatility, new() { Id = 2, RankRangeMin = 6, RankRangeMax = 12, Weight = 1.002f });
+        Add(Tables.TbRankVolatility, new() { Id = 3, RankRangeMin = 13, RankRangeMax = 21, Weight = 1 });
+
+        Phase(1, 30, CommonRewardType.Gold, 10, "gold");
+        Phase(2, 80, CommonRewardType.Diamond, 6, "diamond");
+        Phase(3, 160, CommonRewardType.Album, 20, "album");
+        Phase(4, 280, CommonRewardType.Diamond, 8, "diamond");
+
+        for (int place = 1; place <= 10; place++)
+            Add(Tables.TbRankReward, new() { Id = place, Rewards = [place <= 3 ? Pay(CommonRewardType.GachaKeyA, 1) : Pay(CommonRewardType.Gold, 10)] });
+        // The last row closes the list: the game never pays it.
+        Add(Tables.TbRankReward, new() { Id = 11 });
+    }
+
+    private void Rivals(int id, int from, int to) => Add(Tables.TbRankInit, new() { Id = id, RobotNum = 5, RankRangeMin = from, RankRangeMax = to });
+
+    private void Phase(int id, int points, CommonRewardType reward, int value, string icon) =>
+        Add(Tables.TbRankPhaseReward, new() { Id = id, Points = points, RewardType = reward, RewardValue = value, Icon = icon });
+}

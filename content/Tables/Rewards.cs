@@ -1,0 +1,17 @@
+using Festival.Game.DataTables;
+
+namespace Festival.Content;
+
+/// <summary>Short names for what rows pay.</summary>
+internal static class Rewards
+{
+    public static RewardInfo Cash(int value) => new RewardInfo_Cash { Value = value };
+    public static RewardInfo CashMinutes(float minutes) => new RewardInfo_CashRealMinutes { RealMinutes = minutes };
+    public static RewardInfo Gold(int value) => new RewardInfo_Gold { Value = value };
+    public static RewardInfo Diamonds(int value) => new RewardInfo_Diamond { Value = value };
+    public static RewardInfo Albums(int value) => new RewardInfo_Album { Value = value };
+    public static RewardInfo Tapes(int value) => new RewardInfo_Tape { Value = value };
+    public static RewardInfo KeyB(int value = 1) => new RewardInfo_GachaKeyB { Value = value };
+    public static RewardInfo KeyA(int value = 1) => new RewardInfo_GachaKeyA { Value = value };
+    public static RewardInfo KeyS(int value = 1) => new RewardInfo_GachaKeyS { Value = value };
+}

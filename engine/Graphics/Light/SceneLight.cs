@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Festival.Engine;
+
+/// <summary>
+/// Sun, sky and lamps over a piece of ground. Shadows and lamp light are drawn once into textures, by <see cref="Bake"/>,
+/// whenever the scene changes; the time of day may change in every frame.
+/// </summary>
+public sealed class SceneLight
+{
+    private static readonly TextureData FullSun = new("full sun", 1, 1, TextureFormat.Premultiplied, [255, 255, 255, 255]);
+    private static readonly TextureData OpenGround = new("open ground", 1, 1, TextureFormat.Premultiplied, [0, 0, 0, 255]);
+
+    private readonly Vector3 _sun, _right, _up;
+    private float _night;
+    private Vector3 _sky = Vector3.One;
+
+    public SceneLight() : this(new(-0.22f, 1, 0.62f))
+    {
+    }
+
+    /// <param name="sun">The direction in which the sun stands.</param>
+    public SceneLight(Vector3 sun)
+    {
+        _sun = Vector3.Normalize(sun);
+        _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _sun));
+        _up = Vector3.Cross(_sun, _right);
+        Values.Set("sunDir", _sun);
+        Values.Set("sunRight", _right);
+        Values.Set("sunUp", _up);
+        Values.Set("area", new Vector4(0, 0, 1, 1));
+        Values.Set("sunDepth", FullSun);
+        Values.Set("groundMask", OpenGround);
+        Values.Set("sky", _sky);
+    }
+
+    /// <summary>What Shaders/light.glsl reads. A <see cref="Camera"/> hands them to all that it draws.</summary>
+    public ShaderValues Values { get; } = new();
+
+    /// <summary>0 by day, 0.5 in a rosy evening, 1 at night.</summary>
+    public float Night
+    {
+        get => _night;
+        set => Values.Set("night", _night = value);
+    }
+
+    /// <summary>Multiplies the light of sun and sky.</summary>
+    public Vector3 Sky
+    {
+        get => _sky;
+        set => Values.Set("sky", _sky = value);
+    }
+
+    /// <summary>Pixels along a side of the shadow texture. The ground's mask has half as many.</summary>
+    public int Detail { get; set; } = 4096;
+
+    /// <summary>Lights a square of ground. The textures are drawn in the frame that is being prepared.</summary>
+    /// <param name="things">What casts shadows, in world space.</param>
+    public void Bake(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps)
+    {
+        var area = new Vector4(center.X, center.Y, halfLength, halfLength);
+        var sunDepth = new RenderTexture("sun depth", Detail, Detail, hasColor: false);
+        int size = Detail / 2;
+        var footprints = new RenderTexture("footprints", size, size);
+        var pools = new RenderTexture("lamp light", size, size);
+        var mask = new RenderTexture("ground mask", size, size);
+        var solid = things as IReadOnlyCollection<MeshData> ?? [.. things];
+        DrawFlat(sunDepth, _right, _up, -_sun, area, solid);
+        DrawFlat(footprints, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, area, solid);
+        DrawPools(pools, area, lamps);
+        Combine(footprints, pools, mask, halfLength);
+        Values.Set("area", area);
+        Values.Set("sunDepth", sunDepth.Depth);
+        Values.Set("groundMask", mask);
+    }
+
+    private static void DrawFlat(RenderTexture target, Vector3 x, Vector3 y, Vector3 z, Vector4 area, IEnumerable<MeshData> things)
+    {
+        var material = new Material(ShaderProgram.Load("footprint")) { HidesBackFaces = false };
+        material.Values.Set("axisX", x);
+        material.Values.Set("axisY", y);
+        material.Values.Set("axisZ", z);
+        material.Values.Set("area", area);
+        material.Values.Set("reach", area.Z);
+        var pass = AddPass(target);
+        foreach (var mesh in things)
+            pass.Draw(mesh, material, Matrix4x4.Identity);
+    }
+
+    private static void DrawPools(RenderTexture target, Vector4 area, IEnumerable<Lamp> lamps)
+    {
+        var material = new Material(ShaderProgram.Load("pool")) { Blend = BlendMode.Additive, TestsDepth = false, HidesBackFaces = false };
+        material.Values.Set("area", area);
+        var discs = new List<Matrix4x4>();
+        foreach (var lamp in lamps)
+        {
+            if (lamp.Radius <= 0)
+                continue;
+            var disc = Matrix4x4.CreateScale(lamp.Radius);
+            disc.Translation = lamp.Position;
+            var color = Vector3.Clamp(lamp.Color, Vector3.Zero, new(2));
+            (disc.M14, disc.M24, disc.M34) = (color.X, color.Y, color.Z);
+            discs.Add(disc);
+        }
+        AddPass(target).DrawInstanced(Shapes.Square, material, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(discs));
+    }
+
+    private static void Combine(RenderTexture footprints, RenderTexture pools, RenderTexture mask, float halfLength)
+    {
+        var material = new Material(ShaderProgram.Load("screen", "mask")) { TestsDepth = false, HidesBackFaces = false };
+        material.Values.Set("footprints", footprints);
+        material.Values.Set("pools", pools);
+        material.Values.Set("texels", 1 / (2 * halfLength));
+        AddPass(mask).Draw(Shapes.Square, material, Matrix4x4.Identity);
+    }
+
+    private static RenderPass AddPass(RenderTexture target)
+    {
+        var pass = Session.Current.Graphics.AddPass(target.Name, RenderOrder.Light);
+        pass.Target = target;
+        pass.ClearColor = new(0, 0, 0);
+        pass.ClearsDepth = true;
+        return pass;
+    }
+}
