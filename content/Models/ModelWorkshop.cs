@@ -12,6 +12,7 @@ internal sealed class ModelWorkshop
     {
         _library = new(() => new(new Palette(Path.Combine(build.Source, "Models", "palette.txt")), build.Files("Models/Templates", "*.xml")));
         _clips = new(() => ClipReader.Read(Path.Combine(build.Source, "Models", "clips.xml")));
+        Props = [.. new TemplateElement(TemplateLibrary.Load(Path.Combine(build.Source, "Models", "props.xml")), new Dictionary<string, string>()).Children];
         Shading = new(build);
         Musicians = [.. build.Files("Models/Templates", "musician*.xml").Select(file => Path.GetFileNameWithoutExtension(file)!)];
         Visitors = [.. build.Files("Models/Templates", "visitor??.xml").Select(file => Path.GetFileNameWithoutExtension(file)!)];
@@ -20,6 +21,10 @@ internal sealed class ModelWorkshop
     public TemplateLibrary Library => _library.Value;
     public IReadOnlyDictionary<string, Clip> Clips => _clips.Value;
     public Shading Shading { get; }
+
+    /// <summary>What the game places itself.</summary>
+    public TemplateElement[] Props { get; }
+
     public string[] Musicians { get; }
     public string[] Visitors { get; }
 

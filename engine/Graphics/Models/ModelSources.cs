@@ -7,6 +7,7 @@ public static class ModelSources
     {
         string content = Session.Current.Options.ContentFolder;
         Assets.AddSource(new FileSource<Model>(content, "models", ".model", ModelFile.Read));
+        Assets.AddSource(new FileSource<CrowdModel>(content, "models", ".crowd", CrowdModel.Read));
         Assets.AddSource(new FileSource<SceneArt>(content, "world", ".scene", ModelFile.ReadScene));
         Assets.AddSource(new ClipSource(content));
     }
