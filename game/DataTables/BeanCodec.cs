@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using System.Text;
 
 namespace Festival.Game.DataTables;
 
@@ -9,71 +8,66 @@ internal sealed class BeanCodec(Type type) : ValueCodec
 {
     private const string ReferenceSuffix = "_Ref";
 
-    private readonly record struct Member(FieldInfo Field, ValueCodec Codec, bool IsOptional);
-    private readonly record struct Reference(FieldInfo Field, FieldInfo Key);
+    private Member[]? _members;
+    private Member[]? _membersWithReferences;
+    private Reference[]? _references;
 
-    private readonly Lazy<(Member[] Members, Reference[] References)> _fields = new(() => FindFields(type));
+    public override bool HasReferences => References.Length > 0 || MembersWithReferences.Length > 0;
 
-    public override bool HasReferences => _fields.Value.References.Length > 0 || _fields.Value.Members.Any(member => member.Codec.HasReferences);
+    public Member[] Members => _members ??= [.. FieldsOf(type).Where(one => !IsReference(one)).Select(one => new Member(one))];
+    private Member[] MembersWithReferences => _membersWithReferences ??= [.. Members.Where(member => member.Codec.HasReferences)];
+    private Reference[] References => _references ??= [.. FieldsOf(type).Where(IsReference).Select(one => new Reference(one, type.GetField(one.Name[..^ReferenceSuffix.Length])!))];
+
+    public static IEnumerable<FieldInfo> FieldsOf(Type type) => type == typeof(TableBean)
+        ? []
+        : FieldsOf(type.BaseType!).Concat(type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).OrderBy(field => field.MetadataToken));
 
     public override object Read(TableDataReader data)
     {
         // Every field of the file is set below, so the defaults that help an author need not be made first.
         object bean = RuntimeHelpers.GetUninitializedObject(type);
-        foreach (var (field, codec, isOptional) in _fields.Value.Members)
-            if (!isOptional || data.ReadBool())
-                field.SetValue(bean, codec.Read(data));
+        foreach (var member in Members)
+            if (!member.IsOptional || data.ReadBool())
+                member.Field.SetValue(bean, member.Codec.Read(data));
         return bean;
     }
 
     public override void Write(TableDataWriter data, object bean)
     {
-        foreach (var (field, codec, isOptional) in _fields.Value.Members)
+        foreach (var member in Members)
         {
-            object? value = field.GetValue(bean);
-            if (isOptional)
+            object? value = member.Field.GetValue(bean);
+            if (member.IsOptional)
                 data.WriteBool(value != null);
             if (value != null)
-                codec.Write(data, value);
-            else if (!isOptional)
-                throw new InvalidOperationException($"{type.Name}.{field.Name} is missing.");
+                member.Codec.Write(data, value);
+            else if (!member.IsOptional)
+                throw new InvalidOperationException($"{type.Name}.{member.Field.Name} is missing.");
         }
     }
 
-    public override string Describe(object bean)
-    {
-        var text = new StringBuilder("{ ");
-        foreach (var (field, codec, _) in _fields.Value.Members)
-            text.Append(field.Name).Append(':').Append(field.GetValue(bean) is { } value ? codec.Describe(value) : "").Append(',');
-        return text.Append('}').ToString();
-    }
+    public override string Describe(object bean) =>
+        $"{{ {string.Concat(Members.Select(member => $"{member.Field.Name}:{(member.Field.GetValue(bean) is { } value ? member.Codec.Describe(value) : "")},"))}}}";
 
     public override void ResolveReferences(object bean, Tables tables)
     {
-        foreach (var (field, key) in _fields.Value.References)
-            field.SetValue(bean, key.GetValue(bean) is { } value ? tables.Find(field.FieldType, value) : null);
-        foreach (var (field, codec, _) in _fields.Value.Members)
-            if (codec.HasReferences && field.GetValue(bean) is { } value)
-                codec.ResolveReferences(value, tables);
+        foreach (var reference in References)
+            reference.Field.SetValue(bean, reference.Key.GetValue(bean) is { } key ? tables.Find(reference.Field.FieldType, (int)key) : null);
+        foreach (var member in MembersWithReferences)
+            if (member.Field.GetValue(bean) is { } value)
+                member.Codec.ResolveReferences(value, tables);
     }
 
-    private static (Member[], Reference[]) FindFields(Type type)
+    private static bool IsReference(FieldInfo field) => field.Name.EndsWith(ReferenceSuffix, StringComparison.Ordinal);
+
+    /// <summary>A field of the file.</summary>
+    public sealed class Member(FieldInfo field)
     {
-        var members = new List<Member>();
-        var references = new List<Reference>();
-        foreach (var field in FieldsOf(type))
-        {
-            if (field.Name.EndsWith(ReferenceSuffix, StringComparison.Ordinal))
-                references.Add(new(field, type.GetField(field.Name[..^ReferenceSuffix.Length])!));
-            else if (Nullable.GetUnderlyingType(field.FieldType) is { } optional)
-                members.Add(new(field, For(optional), true));
-            else
-                members.Add(new(field, For(field.FieldType), false));
-        }
-        return ([.. members], [.. references]);
+        public readonly FieldInfo Field = field;
+        public readonly bool IsOptional = Nullable.GetUnderlyingType(field.FieldType) != null;
+        public readonly ValueCodec Codec = For(Nullable.GetUnderlyingType(field.FieldType) ?? field.FieldType);
     }
 
-    public static IEnumerable<FieldInfo> FieldsOf(Type type) => type == typeof(TableBean)
-        ? []
-        : FieldsOf(type.BaseType!).Concat(type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).OrderBy(field => field.MetadataToken));
+    /// <summary>A field that leads to the record whose key another field holds.</summary>
+    private sealed record Reference(FieldInfo Field, FieldInfo Key);
 }

@@ -1,38 +1,24 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Festival.Game.DataTables;
 
-/// <summary>One table, whatever it holds.</summary>
-public abstract class Table(string name)
+/// <summary>One table. All rows lie here as what they have in common; the typed views below are made when somebody asks.</summary>
+public abstract class Table
 {
-    public string Name { get; } = name;
-    public string FileName => FileNameOf(Name);
+    private readonly List<TableBean> _rows = [];
+    private readonly Dictionary<int, TableBean> _byKey = [];
+    private readonly Type _keyType;
 
-    public abstract Type RowType { get; }
-    public abstract int Count { get; }
-
-    public static string FileNameOf(string tableName) => "zidivazu_" + tableName.ToLowerInvariant();
-
-    public abstract byte[] ToBytes();
-
-    internal abstract TableBean? Find(object key);
-    internal abstract void ResolveReferences(Tables tables);
-}
-
-/// <summary>The rows of one table, in the order of its file and by their key: the first field that has the key's type.</summary>
-public sealed class Table<TKey, TRow> : Table where TKey : struct where TRow : TableBean
-{
-    private FieldInfo? _key;
-
-    internal Table(TableFiles files, [CallerMemberName] string name = "") : base(name)
+    private protected Table(TableFiles files, string name, Type keyType, Type rowType)
     {
+        Name = name;
+        RowType = rowType;
+        _keyType = keyType;
         try
         {
-            var data = files.Open(FileName);
-            int count = data.ReadInt();
-            for (int i = 0; i < count; i++)
-                Add((TRow)Codec.Read(data));
+            Read(files.Open(FileName));
         }
         catch (Exception error)
         {
@@ -41,42 +27,73 @@ public sealed class Table<TKey, TRow> : Table where TKey : struct where TRow : T
         files.Opened(this);
     }
 
-    public List<TRow> DataList { get; } = [];
-    public Dictionary<TKey, TRow> DataMap { get; } = [];
+    public string Name { get; }
+    public string FileName => "zidivazu_" + Name.ToLowerInvariant();
+    public Type RowType { get; }
+    public IReadOnlyList<TableBean> Rows => _rows;
 
-    public override Type RowType => typeof(TRow);
-    public override int Count => DataList.Count;
+    private ValueCodec Codec => ValueCodec.For(RowType);
 
-    private static ValueCodec Codec => ValueCodec.For(typeof(TRow));
+    /// <summary>The key is the row's first field of the key's type.</summary>
+    [field: MaybeNull] private FieldInfo Key => field ??= BeanCodec.FieldsOf(RowType).First(candidate => candidate.FieldType == _keyType);
 
-    /// <summary>For rows that must exist.</summary>
-    public TRow this[TKey key] => DataMap[key];
-    public TRow Get(TKey key) => DataMap[key];
-    public TRow? GetOrDefault(TKey key) => DataMap.GetValueOrDefault(key);
+    public object KeyOf(TableBean row) => Key.GetValue(row)!;
 
-    /// <summary>Only while content is built, or in a copy that a test tunes for itself: a running game shares its tables with others.</summary>
-    public void Add(TRow row)
-    {
-        _key ??= BeanCodec.FieldsOf(typeof(TRow)).First(field => field.FieldType == typeof(TKey));
-        DataMap.Add((TKey)_key.GetValue(row)!, row);
-        DataList.Add(row);
-    }
-
-    public override byte[] ToBytes()
+    public byte[] ToBytes()
     {
         var data = new TableDataWriter();
-        data.WriteInt(Count);
-        foreach (var row in DataList)
+        data.WriteInt(_rows.Count);
+        foreach (var row in _rows)
             Codec.Write(data, row);
         return data.ToArray();
     }
 
-    internal override TableBean? Find(object key) => GetOrDefault((TKey)key);
+    internal TableBean? Find(int key) => _byKey.GetValueOrDefault(key);
 
-    internal override void ResolveReferences(Tables tables)
+    internal void ResolveReferences(Tables tables)
     {
-        if (Count > 0 && Codec.HasReferences)
-            foreach (var row in DataList)
+        if (_rows.Count > 0 && Codec.HasReferences)
+            foreach (var row in _rows)
                 Codec.ResolveReferences(row, tables);
+    }
+
+    private protected void AddRow(TableBean row)
+    {
+        object key = KeyOf(row);
+        if (!_byKey.TryAdd((int)key, row))
+            throw new ArgumentException($"An item with the same key has already been added. Key: {key}");
+        _rows.Add(row);
+    }
+
+    private void Read(TableDataReader data)
+    {
+        int count = data.ReadInt();
+        for (int i = 0; i < count; i++)
+            AddRow((TableBean)Codec.Read(data));
+    }
+}
+
+/// <summary>The rows of one table, in the order of its file and by their key.</summary>
+public sealed class Table<TKey, TRow> : Table where TKey : struct where TRow : TableBean
+{
+    private List<TRow>? _list;
+    private Dictionary<TKey, TRow>? _map;
+
+    internal Table(TableFiles files, [CallerMemberName] string name = "") : base(files, name, typeof(TKey), typeof(TRow)) { }
+
+    public List<TRow> DataList => _list ??= [.. Rows.Cast<TRow>()];
+    public Dictionary<TKey, TRow> DataMap => _map ??= DataList.ToDictionary(row => (TKey)KeyOf(row));
+
+    /// <summary>For rows that must exist.</summary>
+    public TRow this[TKey key] => GetOrDefault(key) ?? throw new KeyNotFoundException($"{Name}: The given key '{key}' was not present in the dictionary.");
+    public TRow Get(TKey key) => this[key];
+    public TRow? GetOrDefault(TKey key) => (TRow?)Find(Unsafe.BitCast<TKey, int>(key));
+
+    /// <summary>Only while content is built, or in a copy that a test tunes for itself: a running game shares its tables with others.</summary>
+    public void Add(TRow row)
+    {
+        AddRow(row);
+        _list = null;
+        _map = null;
     }
 }

@@ -123,5 +123,5 @@ public sealed class Tables(TableFiles files)
             table.ResolveReferences(this);
     }
 
-    internal TableBean? Find(Type rowType, object key) => files.TableOf(rowType).Find(key);
+    internal TableBean? Find(Type rowType, int key) => files.TableOf(rowType).Find(key);
 }

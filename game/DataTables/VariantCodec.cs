@@ -1,14 +1,15 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+
 namespace Festival.Game.DataTables;
 
 /// <summary>A value of one of the classes that derive from an abstract one: the class's id, then its fields.</summary>
 internal sealed class VariantCodec(Type family) : ValueCodec
 {
-    private static readonly Lazy<ILookup<Type, Type>> Families = new(() =>
-        typeof(TableBean).Assembly.GetTypes().Where(type => type.BaseType is { IsAbstract: true } && type.IsSubclassOf(typeof(TableBean))).ToLookup(type => type.BaseType!));
+    private readonly Dictionary<int, ValueCodec> _variants = VariantsOf(family).ToDictionary(TableBean.IdOf, For);
+    private bool? _hasReferences;
 
-    private readonly Dictionary<int, ValueCodec> _variants = Families.Value[family].ToDictionary(TableBean.IdOf, For);
-
-    public override bool HasReferences => _variants.Values.Any(variant => variant.HasReferences);
+    public override bool HasReferences => _hasReferences ??= _variants.Values.Any(variant => variant.HasReferences);
 
     public override object Read(TableDataReader data)
     {
@@ -24,5 +25,23 @@ internal sealed class VariantCodec(Type family) : ValueCodec
 
     public override string Describe(object value) => For(value.GetType()).Describe(value);
 
-    public override void ResolveReferences(object value, Tables tables) => For(value.GetType()).ResolveReferences(value, tables);
+    public override void ResolveReferences(object value, Tables tables)
+    {
+        var variant = For(value.GetType());
+        if (variant.HasReferences)
+            variant.ResolveReferences(value, tables);
+    }
+
+    // Asking for all types of the game would load every one of them; its metadata names them for nothing.
+    private static unsafe List<Type> VariantsOf(Type family)
+    {
+        if (!family.Assembly.TryGetRawMetadata(out byte* start, out int length))
+            throw new NotSupportedException("The game's metadata cannot be read.");
+        var metadata = new MetadataReader(start, length);
+        var variants = new List<Type>();
+        foreach (var type in metadata.TypeDefinitions)
+            if (MetadataTokens.GetToken(metadata.GetTypeDefinition(type).BaseType) == family.MetadataToken)
+                variants.Add(family.Module.ResolveType(MetadataTokens.GetToken(type)));
+        return variants;
+    }
 }
