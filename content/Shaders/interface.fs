@@ -4,10 +4,10 @@ flat in vec2 h;
 flat in vec4 m;
 in vec4 tint;
 uniform sampler2D image, font, styles;
-uniform float pixel;   // canvas units for one pixel of the screen
 out vec4 result;
 
-// Kinds: 0 panel; 3 icon, 4 picture with round corners (extra: their radius); 10 to 12 text: shadow, outline, face (extra: size in pixels for each field unit)
+// Kinds: 0 surface; 3 picture, 4 picture with round corners (extra: their radius); 10 to 12 text: shadow, outline, face (extra: its size).
+float pixel;   // units of the shape for one pixel of the screen, also when the shape is shrunk or turned
 vec4 style(int part) { return texelFetch(styles, ivec2(part, int(m.x + 0.5)), 0); }
 vec4 premultiplied(vec4 color, float amount) { amount *= color.a; return vec4(color.rgb * amount, amount); }
 vec4 over(vec4 under, vec4 color) { return color + under * (1.0 - color.a); }
@@ -54,18 +54,20 @@ vec4 panel() {
     color = over(color, premultiplied(vec4(1.0, 1.0, 1.0, effects.z), coverage(gloss) * covered * (1.0 - t)));
   }
   if (widths.y > 0.0) color = over(color, premultiplied(style(3), covered * (1.0 - coverage(face + widths.y)) * mix(1.0, 0.15, smoothstep(0.0, 0.9, t))));
-  return color * tint.a;
+  return color * vec4(tint.rgb * tint.a, tint.a);
 }
 
 vec4 text(int kind) {
-  float away = (0.5 - texture(font, uv).r) * 32.0 * m.w, outline = style(7).x;
+  float away = (0.5 - texture(font, uv).r) * 0.5 * m.w, outline = style(7).x;   // 0.5: the field reaches a quarter of the size to either side
   if (kind == 10) return premultiplied(style(5), clamp(0.5 - (away - outline) / max(style(7).w, pixel), 0.0, 1.0)) * tint.a;
   if (kind == 11) return premultiplied(style(2), coverage(away - outline)) * tint.a;
-  return premultiplied(mix(style(0), style(1), clamp(p.y, 0.0, 1.0)), coverage(away)) * tint.a;
+  vec4 face = h.x > 0.5 ? vec4(tint.rgb, 1.0) : mix(style(0), style(1), clamp(p.y / (0.75 * m.w) + 0.5, 0.0, 1.0));
+  return premultiplied(face, coverage(away)) * tint.a;
 }
 
 void main() {
   int kind = int(m.y + 0.5);
+  pixel = length(vec2(dFdx(p.x), dFdy(p.x)));
   vec4 color;
   if (kind == 0) color = panel();
   else if (kind >= 10) color = text(kind);

@@ -7,10 +7,11 @@ public enum Ease
 
 public static class EaseExtensions
 {
-    private const float Overshoot = 1.70158f;
+    internal const float Overshoot = 1.70158f;
 
     /// <summary>The eased progress at <paramref name="t"/> from 0 to 1.</summary>
-    public static float At(this Ease ease, float t) => ease switch
+    /// <param name="overshoot">How far the back eases swing beyond their end.</param>
+    public static float At(this Ease ease, float t, float overshoot = Overshoot) => ease switch
     {
         Ease.Linear => t,
         Ease.InQuad => t * t,
@@ -22,8 +23,8 @@ public static class EaseExtensions
         Ease.InSine => 1 - MathF.Cos(t * MathF.PI / 2),
         Ease.OutSine => MathF.Sin(t * MathF.PI / 2),
         Ease.InOutSine => (1 - MathF.Cos(t * MathF.PI)) / 2,
-        Ease.InBack => t * t * ((Overshoot + 1) * t - Overshoot),
-        Ease.OutBack => 1 - (1 - t) * (1 - t) * ((Overshoot + 1) * (1 - t) - Overshoot),
+        Ease.InBack => t * t * ((overshoot + 1) * t - overshoot),
+        Ease.OutBack => 1 - (1 - t) * (1 - t) * ((overshoot + 1) * (1 - t) - overshoot),
         Ease.OutElastic => t is 0 or 1 ? t : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * MathF.Tau / 3) + 1,
         Ease.OutBounce => Bounce(t),
         _ => throw new ArgumentOutOfRangeException(nameof(ease)),

@@ -1,6 +1,6 @@
 namespace Festival.Engine;
 
-/// <summary>Fades its object with all that stands in it, and decides whether all of that accepts input.</summary>
+/// <summary>Fades its widget with all that stands in it, and decides whether all of that accepts input.</summary>
 public sealed class AlphaGroup : Component
 {
     public float Alpha { get; set; } = 1;
@@ -13,4 +13,7 @@ public sealed class AlphaGroup : Component
 
     /// <summary>Accepts input even in a group that refuses it.</summary>
     public bool IgnoreParentGroups { get; set; }
+
+    protected override void OnEnable() => Object.RequireWidget().Group = this;
+    protected override void OnDisable() => Object.RequireWidget().Group = null;
 }

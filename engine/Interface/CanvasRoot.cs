@@ -2,21 +2,54 @@ using System.Numerics;
 
 namespace Festival.Engine;
 
-/// <summary>One game's interface: 1080 units wide and as high as the window's shape allows. Lays out, draws and takes the touches.</summary>
+/// <summary>One game's interface: lays out, draws and takes the touches. Texts and pictures of all pages stand below <see cref="Root"/>.</summary>
 public sealed class CanvasRoot
 {
-    public const float Width = 1080, MinHeight = 1920, MaxHeight = 2340;
+    private readonly InterfaceList _list = new();
+    private readonly InterfacePainter _painter;
+    private readonly List<Widget> _painted = [];
+    private readonly List<(Widget Widget, PaintState Around)> _waiting = [];
+    private readonly Panel _root;
+    private Material? _material;
+    private FontAtlas? _fonts;
 
     public CanvasRoot()
     {
-        Root = new SceneObject("Canvas", Session.Current.World.Persistent.Root);
-        Root.AddComponent<Panel>();
+        var session = Session.Current;
+        _painter = new(_list);
+        Root = new SceneObject("Canvas");
+        _root = Root.AddComponent<Panel>();
+        Root.SetParent(session.World.Persistent.Root);
+        session.Loop.Add(FramePhase.Layout, LayOut);
+        session.Loop.Add(FramePhase.Draw, Draw);
     }
 
     public static CanvasRoot Current => Session.Current.Get<CanvasRoot>();
 
     public SceneObject Root { get; }
-    public Vector2 Size { get; private set; } = new(Width, MaxHeight);
+    public Vector2 Size => Session.Current.Screen.Canvas;
+
+    /// <summary>How a key becomes a text in the player's language. After a change call <see cref="RefreshTexts"/>.</summary>
+    public Func<string, string> Translate { get; set; } = static key => key;
+
+    /// <summary>The letters of the player's language.</summary>
+    public FontAtlas Fonts
+    {
+        get => _fonts ??= FontAtlas.Load(Session.Current.Options.ContentFolder, FontAtlas.NameFor("en"));
+        set
+        {
+            _fonts = value;
+            RefreshTexts();
+        }
+    }
+
+    /// <summary>What was last drawn, from the lowest to the topmost.</summary>
+    internal IReadOnlyList<Widget> Painted => _painted;
+
+    internal InterfaceList List => _list;
+
+    /// <summary>From the top left corner, y down, to the canvas.</summary>
+    internal Matrix3x2 FromTop => new(1, 0, 0, -1, 0, Size.Y);
 
     /// <summary>Adds a layer that covers the canvas.</summary>
     public SceneObject AddLayer(string name, int sortingOrder)
@@ -27,5 +60,77 @@ public sealed class CanvasRoot
         layer.AddComponent<AlphaGroup>();
         layer.SetParent(Root);
         return layer;
+    }
+
+    /// <summary>Writes every text anew: after a change of language.</summary>
+    public void RefreshTexts()
+    {
+        foreach (var text in Root.GetComponentsInChildren<Text>(includeInactive: true))
+        {
+            text.ShowKey();
+            text.MarkLayout();
+        }
+    }
+
+    /// <summary>Gives everything its place at once, for code that asks for places in the frame that changes them.</summary>
+    public void LayOut()
+    {
+        _root.Measure(Size);
+        _root.Arrange(Vector2.Zero, Size);
+    }
+
+    internal void Draw()
+    {
+        _list.Begin(Size);
+        _painted.Clear();
+        _waiting.Clear();
+        Paint(_root, new PaintState { ToCanvas = FromTop, Clip = new(0, 0, Size.X, Size.Y), Alpha = 1, AcceptsInput = true, BlocksTouches = true });
+        while (_waiting.Count > 0)
+        {
+            var (widget, around) = _waiting[0];
+            _waiting.RemoveAt(0);
+            Paint(widget, around);
+        }
+        _list.End();
+        Session.Current.Graphics.AddPass("Interface", RenderOrder.Interface).Draw(_list, Material);
+    }
+
+    private Material Material
+    {
+        get
+        {
+            _material ??= new Material(ShaderProgram.Load("interface")) { Blend = BlendMode.Premultiplied, TestsDepth = false, WritesDepth = false, HidesBackFaces = false };
+            _material.Values.Set("font", Fonts.Texture);
+            _material.Values.Set("styles", Theme.Current.Looks);
+            return _material;
+        }
+    }
+
+    private void Paint(Widget widget, in PaintState around)
+    {
+        var state = around.For(widget);
+        widget.Painted = state;
+        _painted.Add(widget);
+        _painter.Begin(around);
+        widget.Paint(_painter, state);
+        var children = widget.Object.Children;
+        for (int i = 0; i < children.Count; i++)
+        {
+            if (children[i] is not { ActiveSelf: true, Widget: { } child })
+                continue;
+            if (child.Canvas is { OverrideSorting: true } canvas)
+                Wait(child, state, canvas.SortingOrder);
+            else
+                Paint(child, state);
+        }
+    }
+
+    /// <summary>Keeps a canvas until its turn: behind all that are lower or equal.</summary>
+    private void Wait(Widget widget, in PaintState around, int order)
+    {
+        int place = _waiting.Count;
+        while (place > 0 && _waiting[place - 1].Widget.Canvas!.SortingOrder > order)
+            place--;
+        _waiting.Insert(place, (widget, around));
     }
 }

@@ -54,13 +54,6 @@ public abstract partial class Widget : Component
 
     public void SetActive(bool active) => Object.SetActive(active);
 
-    /// <summary>Lets the canvas be laid out before it is drawn again.</summary>
-    public void MarkLayout()
-    {
-        for (var widget = this; widget is { _isLaidOut: true }; widget = widget.Object.Parent?.Widget)
-            widget._isLaidOut = false;
-    }
-
     protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

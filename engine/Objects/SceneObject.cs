@@ -50,6 +50,8 @@ public sealed class SceneObject
     /// <summary>What this object is on the canvas, if it stands there.</summary>
     public Widget? Widget { get; private set; }
 
+    internal Widget RequireWidget() => Widget ?? throw new InvalidOperationException($"{Path} stands on no canvas: it has no widget.");
+
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
     public SceneObject Root => Parent == null ? this : Parent.Root;
 
@@ -121,7 +123,7 @@ public sealed class SceneObject
             if (above == this)
                 throw new InvalidOperationException($"{Path} cannot be put into its own child {parent!.Path}.");
 
-        var (position, rotation) = (Position, Rotation);
+        var (position, rotation) = keepWorldPlace ? (Position, Rotation) : default;
         Parent?._children.Remove(this);
         Parent?.Widget?.MarkLayout();
         Parent = parent;

@@ -1,6 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>Reports taps. Without <see cref="Interactable"/> it still keeps them from what lies below.</summary>
+[TemplateElement("button", "layout=row")]
 public class Button : Panel
 {
     /// <summary>A press and a release on this button, with nothing in between that made it a drag.</summary>

@@ -1,6 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>Shows one of several choices, and all of them when tapped.</summary>
+[TemplateElement("dropdown", "layout=row")]
 public sealed class Dropdown : Button
 {
     private readonly List<string> _options = [];

@@ -1,11 +1,15 @@
+using System.Numerics;
+
 namespace Festival.Engine;
 
 public enum FillDirection { None, Right, Left, Up, Down }
 
-/// <summary>An icon of the theme, a picture of the content, or a plain colour.</summary>
+/// <summary>An icon of the theme, a picture of the content, or what a camera sees.</summary>
+[TemplateElement("image")]
 public sealed class Image : Widget
 {
     /// <summary>The picture's name. An unknown one shows nothing.</summary>
+    [ContentName("sprite")]
     public string? Source
     {
         get => Sprite?.Name;
@@ -13,6 +17,9 @@ public sealed class Image : Widget
     }
 
     public Sprite? Sprite { get; set; }
+
+    /// <summary>A picture of its own, instead of a sprite: it fills the box, cut where its shape differs.</summary>
+    public Texture? Texture { get; set; }
 
     /// <summary>Shown in a square this large, when neither width nor height are given.</summary>
     public float Size { get; set => Change(ref field, value); } = 64;
@@ -33,4 +40,52 @@ public sealed class Image : Widget
     public FillDirection FillDirection { get; set; }
 
     public float FillAmount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+
+    private protected override (Vector2 Wish, float Least) MeasureContent(Vector2 available) => (new(Size), Size);
+
+    internal override void Paint(InterfacePainter painter, in PaintState state)
+    {
+        if (Texture != null)
+            PaintTexture(painter, state, Texture);
+        else if (Sprite != null)
+            PaintSprite(painter, state, Sprite);
+    }
+
+    private void PaintTexture(InterfacePainter painter, in PaintState state, Texture texture)
+    {
+        float shape = texture.Width / (float)texture.Height, box = Extent.X / Extent.Y;
+        var half = new Vector2(shape > box ? box / shape : 1, shape > box ? 1 : shape / box) / (2 * Zoom);
+        var middle = new Vector2(0.5f, 0.5f + Dy);
+        Draw(painter, state, texture, Vector2.Zero, Extent, middle - half, middle + half);
+    }
+
+    private void PaintSprite(InterfacePainter painter, in PaintState state, Sprite sprite)
+    {
+        var size = new Vector2(sprite.Width, sprite.Height);
+        size *= MathF.Min(Extent.X / size.X, Extent.Y / size.Y) * Zoom;
+        var corner = (Extent - size) / 2 + new Vector2(0, Dy * Extent.Y);
+        Draw(painter, state, sprite.Texture, corner, size, new(sprite.U0, sprite.V0), new(sprite.U1, sprite.V1));
+    }
+
+    private void Draw(InterfacePainter painter, in PaintState state, Texture texture, Vector2 corner, Vector2 size, Vector2 topLeft, Vector2 bottomRight)
+    {
+        var (from, to) = FilledPart();
+        if (Round > 0)
+            (from, to) = (Vector2.Max(from, -corner / size), Vector2.Min(to, (Extent - corner) / size));
+        var uv = bottomRight - topLeft;
+        var (first, last) = (topLeft + uv * from, topLeft + uv * to);
+        if (Flip)
+            (first.X, last.X) = (last.X, first.X);
+        painter.Picture(state, texture, corner + size * (from + to) / 2, size * (to - from) / 2, first, last, Extent / 2, Extent / 2, Round, Tint);
+    }
+
+    /// <summary>What a filled picture shows, as shares of it from the top left.</summary>
+    private (Vector2 From, Vector2 To) FilledPart() => FillDirection switch
+    {
+        FillDirection.Right => (Vector2.Zero, new(FillAmount, 1)),
+        FillDirection.Left => (new(1 - FillAmount, 0), Vector2.One),
+        FillDirection.Up => (new(0, 1 - FillAmount), Vector2.One),
+        FillDirection.Down => (Vector2.Zero, new(1, FillAmount)),
+        _ => (Vector2.Zero, Vector2.One),
+    };
 }

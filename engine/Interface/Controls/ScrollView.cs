@@ -1,6 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>A window on content that is larger than itself. Goes on sliding after a swing, and springs back at the ends.</summary>
+[TemplateElement("scroll")]
 public class ScrollView : Panel
 {
     /// <summary>The player or the game moved the content.</summary>

@@ -1,6 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>A track whose value the player drags.</summary>
+[TemplateElement("slider", "style=track")]
 public sealed class Slider : ProgressBar
 {
     public event Action<float>? Changed;

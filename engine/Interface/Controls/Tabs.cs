@@ -1,6 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>A row of buttons of which one is chosen; that one wears the state "selected".</summary>
+[TemplateElement("tabs", "layout=row")]
 public sealed class Tabs : Panel
 {
     /// <summary>The player chose another tab.</summary>

@@ -1,14 +1,36 @@
+using System.Numerics;
+
 namespace Festival.Engine;
 
 /// <summary>
-/// Words on the canvas. Understands <c>&lt;color=#RRGGBB&gt;</c> with a colour or a name of the theme, <c>&lt;b&gt;</c>, and line breaks.
+/// Words on the canvas. Understands <c>&lt;color=#RRGGBB&gt;</c>, also with a colour's name of the theme, and line breaks.
 /// </summary>
+[TemplateElement("text")]
 public sealed class Text : Widget
 {
-    public string Value { get; set => Change(ref field, value ?? ""); } = "";
+    private const float LineHeight = 1.16f;
 
-    /// <summary>The text's key in the translations. Writing a <see cref="Value"/> ends its rule.</summary>
-    public string? Key { get; set => Change(ref field, value); }
+    private readonly TextShape _shape = new();
+    private FontFace? _shapedFace;
+    private string? _shapedText;
+    private float _shapedWidth;
+
+    [TemplateName("text")]
+    public string Value
+    {
+        get;
+        set
+        {
+            // A text that the game writes is no longer the one of its key. Templates write a sample first.
+            if (IsAwake)
+                Key = null;
+            Change(ref field, value ?? "");
+        }
+    } = "";
+
+    /// <summary>Shows the translation of this key until the game writes something else.</summary>
+    [ContentName("text")]
+    public string? Key { get; set; }
 
     /// <summary>Letters as high as this; 0 takes the style's size.</summary>
     public float Size { get; set => Change(ref field, value); }
@@ -25,9 +47,66 @@ public sealed class Text : Widget
     /// <summary>Instead of the style's colour.</summary>
     public Color32? Color { get; set; }
 
+    /// <summary>Off for what players have written: their brackets are no tags.</summary>
+    public bool Rich { get; set => Change(ref field, value); } = true;
+
     /// <summary>Writes only so many characters, tags not counted: for texts that appear as they are spoken. Below 0: all.</summary>
     public int VisibleCharacters { get; set; } = -1;
 
     /// <summary>How many characters there are to show, tags not counted.</summary>
-    public int CharacterCount => Value.Length;
+    public int CharacterCount => Shape(float.PositiveInfinity).Letters.Count;
+
+    internal float FontSize => Size > 0 ? Size : Look?.FontSize ?? 32;
+    internal FontFace Face => CanvasRoot.Current.Fonts.Face(Look?.Font ?? "text");
+
+    internal void ShowKey()
+    {
+        if (Key is not { } key)
+            return;
+        Value = CanvasRoot.Current.Translate(key);
+        Key = key;
+    }
+
+    protected override void OnEnable() => ShowKey();
+
+    /// <summary>The lines for a width in canvas units.</summary>
+    internal TextShape Shape(float width)
+    {
+        var face = Face;
+        float ems = Wrap ? width / FontSize : float.PositiveInfinity;
+        if (_shapedFace != face || !ReferenceEquals(_shapedText, Value) || _shapedWidth != ems)
+        {
+            (_shapedFace, _shapedText, _shapedWidth) = (face, Value, ems);
+            _shape.Build(Value, face, Theme.Current, ems, Rich);
+        }
+        return _shape;
+    }
+
+    private protected override (Vector2 Wish, float Least) MeasureContent(Vector2 available)
+    {
+        var shape = Shape(available.X + 0.5f);
+        float width = shape.Width * FontSize;
+        return (new(width, FontSize * (LineHeight + (shape.Lines.Count - 1) * Leading)), (Wrap ? shape.WidestWord * FontSize : width) * Fit);
+    }
+
+    private protected override void ArrangeContent() { }
+    private protected override void OnLookChanged() => MarkLayout();
+
+    internal override void Paint(InterfacePainter painter, in PaintState state)
+    {
+        var shape = Shape(Extent.X + 0.5f);
+        float size = FontSize, widest = shape.Width * size;
+        if (widest > Extent.X && widest > 0)
+            size *= MathF.Max(Fit, Extent.X / widest);
+        float y = Extent.Y / 2 - size * Leading * (shape.Lines.Count - 1) / 2;
+        int visible = VisibleCharacters < 0 ? int.MaxValue : VisibleCharacters;
+        var align = Align != Align.Auto ? Align : Object.Parent?.Widget is { Layout: Arrangement.Column } column ? column.Align : Align.Center;
+        foreach (var line in shape.Lines)
+        {
+            float free = Extent.X - line.Width * size;
+            float x = align == Align.Start ? 0 : align == Align.End ? free : free / 2;
+            painter.Line(state, Look ?? Theme.Current.Find("text"), Face, shape, line, new(x, y), size, Color, visible);
+            y += size * Leading;
+        }
+    }
 }

@@ -1,6 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>A line that the player writes. It takes only characters that the font can show.</summary>
+[TemplateElement("input")]
 public sealed class TextInput : Panel
 {
     /// <summary>After every change by the player.</summary>

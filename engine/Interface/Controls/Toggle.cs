@@ -1,6 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>A switch. Wears the state "selected" while it is on.</summary>
+[TemplateElement("toggle", "layout=row")]
 public sealed class Toggle : Button
 {
     private bool _isOn;

@@ -4,6 +4,7 @@ namespace Festival.Engine;
 /// Every list and grid of the game: makes only the cells that show, and uses them again for others.
 /// The template names one cell, or several that <see cref="Show"/> chooses from.
 /// </summary>
+[TemplateElement("list")]
 public sealed class VirtualList : ScrollView
 {
     /// <summary>The template of its cells.</summary>

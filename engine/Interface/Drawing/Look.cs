@@ -1,28 +1,54 @@
+using System.Numerics;
+
 namespace Festival.Engine;
 
 /// <summary>What a style of the theme looks like, ready for the shader. Shared by all games, never changed.</summary>
 public sealed class Look
 {
-    public required string Name { get; init; }
+    /// <summary>Attributes that say how something looks. All others of a style are defaults for the widget's size and order.</summary>
+    private static readonly HashSet<string> Colouring =
+        ["fill", "border", "rim", "lip", "shadow", "gloss", "pattern", "radius", "color", "outline", "font", "label"];
 
-    /// <summary>Its row in the table of looks that the shader reads.</summary>
-    public required int Row { get; init; }
+    private readonly Dictionary<string, Look> _states = [];
 
-    /// <summary>Draws a surface: a fill, a border, a shadow or a pattern.</summary>
-    public bool HasSurface { get; init; }
+    internal Look(string name, int row, IReadOnlyDictionary<string, string> attributes)
+    {
+        Name = name;
+        Row = row;
+        HasSurface = attributes.ContainsKey("fill") || attributes.ContainsKey("border") || attributes.ContainsKey("pattern");
+        HasOutline = attributes.ContainsKey("outline");
+        HasShadow = attributes.ContainsKey("shadow");
+        Font = attributes.GetValueOrDefault("font", "text");
+        FontSize = attributes.TryGetValue("size", out string? size) ? Numbers.Parse(size)[0] : 32;
+        Label = attributes.GetValueOrDefault("label");
+        Defaults = attributes.Where(a => !Colouring.Contains(a.Key)).ToDictionary(a => a.Key, a => a.Value);
+    }
 
-    /// <summary>How far its shadow reaches beyond its box.</summary>
-    public float Reach { get; init; }
+    public string Name { get; }
 
-    public string Font { get; init; } = "text";
-    public float FontSize { get; init; } = 32;
-    public bool HasOutline { get; init; }
-    public bool HasShadow { get; init; }
-    public System.Numerics.Vector2 Shadow { get; init; }
+    /// <summary>Its row in <see cref="Theme.LookTable"/>.</summary>
+    public int Row { get; }
+
+    public bool HasSurface { get; }
+    public bool HasOutline { get; }
+    public bool HasShadow { get; }
+
+    /// <summary>From the shape to its shadow, y up.</summary>
+    public Vector2 ShadowOffset { get; internal init; }
+
+    /// <summary>How far its shadow spreads beyond its box.</summary>
+    public float Reach { get; internal init; }
+
+    public string Font { get; }
+    public float FontSize { get; }
 
     /// <summary>The style of the text on a button of this style.</summary>
-    public string? Label { get; init; }
+    public string? Label { get; }
 
-    /// <summary>All attributes of the style, its base's included: defaults for the widgets that use it.</summary>
-    public required IReadOnlyDictionary<string, string> Attributes { get; init; }
+    /// <summary>What widgets of this style start with, unless their template says otherwise.</summary>
+    internal IReadOnlyDictionary<string, string> Defaults { get; }
+
+    internal void AddState(string state, Look look) => _states.Add(state, look);
+
+    internal Look In(string? state) => state != null && _states.TryGetValue(state, out var look) ? look : this;
 }

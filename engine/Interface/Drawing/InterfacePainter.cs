@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Festival.Engine;
+
+/// <summary>Writes surfaces, pictures and letters into the draw list. Places are seen from the widget's corner, y down.</summary>
+internal sealed class InterfacePainter(InterfaceList list)
+{
+    // Shaders/interface.fs knows the same kinds.
+    private const int SurfaceKind = 0, PictureKind = 3, RoundPictureKind = 4, TextShadowKind = 10, TextOutlineKind = 11, TextFaceKind = 12;
+
+    private const float DisplayedAlpha = 0.002f;
+
+    public void Begin(in PaintState state) => list.SetClip(state.Clip);
+
+    public void Surface(in PaintState state, Look look, Vector2 corner, Vector2 size, Color32 tint)
+    {
+        if (state.Alpha <= DisplayedAlpha || size.X <= 0 || size.Y <= 0)
+            return;
+        float reach = look.Reach + 2;
+        var half = size / 2;
+        Quad(state, corner + half, half + new Vector2(reach), Vector2.Zero, Vector2.Zero, Vector2.Zero, half, look.Row, SurfaceKind, 0, ToVector(tint, state.Alpha));
+    }
+
+    /// <param name="center">Of the part that is drawn.</param>
+    /// <param name="boxCenter">Of the box that cuts it with round corners.</param>
+    public void Picture(in PaintState state, Texture texture, Vector2 center, Vector2 half, Vector2 topLeft, Vector2 bottomRight,
+        Vector2 boxCenter, Vector2 boxHalf, float round, Color32 tint)
+    {
+        if (state.Alpha <= DisplayedAlpha || half.X <= 0 || half.Y <= 0)
+            return;
+        list.SetImage(texture);
+        Quad(state, center, half, topLeft, bottomRight, center - boxCenter, boxHalf, 0, round > 0 ? RoundPictureKind : PictureKind, round, ToVector(tint, state.Alpha));
+    }
+
+    /// <param name="start">The first letter's left edge, on the middle of the line.</param>
+    /// <param name="visible">How many letters of the shape are shown.</param>
+    public void Line(in PaintState state, Look look, FontFace face, TextShape shape, TextShape.Line line, Vector2 start, float size, Color32? color, int visible)
+    {
+        if (state.Alpha <= DisplayedAlpha)
+            return;
+        // The whole line in each pass: in a single one every outline would cover its left neighbour.
+        if (look.HasShadow)
+            Letters(state, look, face, shape, line, start + new Vector2(look.ShadowOffset.X, -look.ShadowOffset.Y), size, color, visible, TextShadowKind);
+        if (look.HasOutline)
+            Letters(state, look, face, shape, line, start, size, color, visible, TextOutlineKind);
+        Letters(state, look, face, shape, line, start, size, color, visible, TextFaceKind);
+    }
+
+    private void Letters(in PaintState state, Look look, FontFace face, TextShape shape, TextShape.Line line, Vector2 start, float size, Color32? color, int visible, int kind)
+    {
+        float baseline = start.Y + face.BaselineDrop * size;
+        int end = Math.Min(line.End, visible);
+        for (int i = line.First; i < end; i++)
+        {
+            var letter = shape.Letters[i];
+            ref readonly var glyph = ref face.Find(letter.Character);
+            if (glyph.IsEmpty)
+                continue;
+            var half = new Vector2(glyph.Right - glyph.Left, glyph.Top - glyph.Bottom) * (size / 2);
+            var center = new Vector2(start.X + (letter.X + glyph.Left) * size + half.X, baseline - glyph.Top * size + half.Y);
+            var own = letter.Color.A > 0 ? letter.Color : color;
+            Quad(state, center, half, new(glyph.U0, glyph.V0), new(glyph.U1, glyph.V1), new(0, center.Y - start.Y), new(own != null ? 1 : 0, 0),
+                look.Row, kind, size, ToVector(own ?? Color32.White, state.Alpha));
+        }
+    }
+
+    /// <param name="place">The quad's centre, seen from the centre of its shape.</param>
+    private void Quad(in PaintState state, Vector2 center, Vector2 half, Vector2 topLeft, Vector2 bottomRight, Vector2 place, Vector2 shape, float style, float kind, float extra, Vector4 tint)
+    {
+        var quad = list.AddQuad();
+        var middle = Vector2.Transform(center, state.ToCanvas);
+        var right = new Vector2(state.ToCanvas.M11, state.ToCanvas.M12) * half.X;
+        var down = new Vector2(state.ToCanvas.M21, state.ToCanvas.M22) * half.Y;
+        var vertex = new InterfaceVertex { HalfSize = shape, Style = style, Kind = kind, Grey = state.Grey, Extra = extra, Tint = tint };
+
+        (vertex.Position, vertex.Uv, vertex.Local) = (middle - right + down, new(topLeft.X, bottomRight.Y), new(place.X - half.X, -place.Y - half.Y));
+        quad[0] = vertex;
+        (vertex.Position, vertex.Uv, vertex.Local) = (middle + right + down, bottomRight, new(place.X + half.X, -place.Y - half.Y));
+        quad[1] = vertex;
+        (vertex.Position, vertex.Uv, vertex.Local) = (middle + right - down, new(bottomRight.X, topLeft.Y), new(place.X + half.X, -place.Y + half.Y));
+        quad[2] = vertex;
+        (vertex.Position, vertex.Uv, vertex.Local) = (middle - right - down, topLeft, new(place.X - half.X, -place.Y + half.Y));
+        quad[3] = vertex;
+    }
+
+    private static Vector4 ToVector(Color32 color, float alpha) => new Vector4(color.R, color.G, color.B, color.A * alpha) * (1 / 255f);
+}

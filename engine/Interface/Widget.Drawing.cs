@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Festival.Engine;
+
+public abstract partial class Widget
+{
+    internal AlphaGroup? Group { get; set; }
+    internal Canvas? Canvas { get; set; }
+
+    /// <summary>How it was last drawn. Touches go by what the player has seen.</summary>
+    internal PaintState Painted { get; set; }
+
+    /// <summary>Where it stands on the canvas, as laid out now.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            CanvasRoot.Current.LayOut();
+            return (Painted with { ToCanvas = ToCanvas }).BoundsOf(Extent);
+        }
+    }
+
+    /// <summary>How far its children are scrolled.</summary>
+    private protected virtual Vector2 Shift => Vector2.Zero;
+
+    /// <summary>From its own corner to its parent's, y down.</summary>
+    internal Matrix3x2 ToParent
+    {
+        get
+        {
+            var corner = Corner + new Vector2(Offset.X, -Offset.Y) - (Object.Parent?.Widget is { } parent && Flows ? parent.Shift : Vector2.Zero);
+            if (Tilt == 0 && Scale == Vector2.One)
+                return Matrix3x2.CreateTranslation(corner);
+            var center = Extent / 2;
+            return Matrix3x2.CreateTranslation(-center) * Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(Tilt * MathF.PI / 180) * Matrix3x2.CreateTranslation(corner + center);
+        }
+    }
+
+    internal Matrix3x2 ToCanvas => ToParent * (Object.Parent?.Widget?.ToCanvas ?? CanvasRoot.Current.FromTop);
+
+    /// <summary>Keeps touches from what lies below it.</summary>
+    internal virtual bool CatchesTouches => Touch == Touch.Block || Touch == Touch.Auto && Look is { HasSurface: true };
+
+    internal virtual void Paint(InterfacePainter painter, in PaintState state) { }
+}
