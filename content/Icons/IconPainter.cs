@@ -11,7 +11,11 @@ internal sealed class IconPainter(FontPackage badgeFont)
     public SKBitmap Paint(IconRecipe recipe, string svg)
     {
         using var tone = Tone(recipe);
-        var picture = SvgDrawing.Draw(svg, recipe.Size, recipe.Margin, recipe.Turn, tone);
+        svg = svg.Replace("currentColor", recipe.Color);
+        int border = recipe.Card == null ? 0 : recipe.Size / 9;
+        var picture = SvgDrawing.Draw(svg, recipe.Size - 2 * border, recipe.Margin + border, recipe.Turn, tone);
+        if (recipe.Card != null)
+            AddCard(picture, recipe.Card, recipe.Margin);
         if (recipe.Sticker > 0)
         {
             var plain = picture;
@@ -21,6 +25,15 @@ internal sealed class IconPainter(FontPackage badgeFont)
         if (recipe.Letter != null)
             AddBadge(picture, recipe);
         return picture;
+    }
+
+    private static void AddCard(SKBitmap picture, string[] colors, int margin)
+    {
+        var box = SKRect.Create(margin, margin, picture.Width - 2 * margin, picture.Height - 2 * margin);
+        using var canvas = new SKCanvas(picture);
+        using var gradient = SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), [SKColor.Parse(colors[0]), SKColor.Parse(colors[1])], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = gradient, BlendMode = SKBlendMode.DstOver, IsAntialias = true };
+        canvas.DrawRoundRect(box, 0.16f * box.Width, 0.16f * box.Height, paint);
     }
 
     // The silhouette stamped on a circle makes a round edge.

@@ -22,12 +22,14 @@ internal sealed class IconRecipe
         Sticker = Number("sticker", 0);
         Drop = Number("drop", 0);
         Letter = (string?)element.Attribute("letter");
+        Color = (string?)element.Attribute("color") ?? "#FFFFFF";
+        Card = ((string?)element.Attribute("card"))?.Split(' ');
         LetterColor = (string?)element.Attribute("letterColor") ?? "#FF6B57";
     }
 
     public string Name { get; }
 
-    /// <summary>Icon set and drawing, such as "ph:plus-bold".</summary>
+    /// <summary>Icon set and drawing, such as "ph:plus-bold"; the set "own" is the folder Drawings.</summary>
     public string? From { get; }
     public string? OwnSvg { get; }
 
@@ -39,6 +41,12 @@ internal sealed class IconRecipe
     public float Turn { get; }
     public float Sticker { get; }
     public float Drop { get; }
+
+    /// <summary>Fills the parts of a drawing that have no colour of their own.</summary>
+    public string Color { get; }
+
+    /// <summary>The upper and lower colour of a card behind the drawing, for small scenes.</summary>
+    public string[]? Card { get; }
     public string? Letter { get; }
     public string LetterColor { get; }
 

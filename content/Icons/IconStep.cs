@@ -21,14 +21,15 @@ public sealed class IconStep : IContentStep
 
     public void Run(ContentBuild build)
     {
-        string file = Path.Combine(build.Source, "Theme", "theme.xml");
+        string file = Path.Combine(build.Source, "Theme", "images.xml");
         var packages = new NodePackages(build.Source);
         var sets = new[] { "fluent-emoji", "ph" }.ToDictionary(name => name, name => new IconSet(packages, name));
+        var own = build.Files("Icons/Drawings", "*.svg").ToDictionary(path => Path.GetFileNameWithoutExtension(path), File.ReadAllText);
         var badgeFont = new FontPackage(packages, "baloo-2", 800, 0);
         var painter = new IconPainter(badgeFont);
-        string basis = $"icons {Version} {badgeFont.Recipe} {string.Join(' ', sets.Values.Select(set => set.Recipe))}";
+        string basis = $"icons {Version} {badgeFont.Recipe} {string.Join(' ', sets.Values.Select(set => set.Recipe))} {string.Concat(own.Values)}";
 
-        var elements = XDocument.Load(file, LoadOptions.SetLineInfo).Root!.Element("images")!.Elements();
+        var elements = XDocument.Load(file, LoadOptions.SetLineInfo).Root!.Elements();
         var icons = elements.AsParallel().AsOrdered().Select(Bake).OfType<Icon>().ToArray();
         if (build.HasErrors)
             return;
@@ -53,10 +54,12 @@ public sealed class IconStep : IContentStep
             }
         }
 
-        string Drawing(IconRecipe recipe) =>
-            recipe.OwnSvg
-            ?? (recipe.From?.Split(':') is [var set, var drawing] && sets.TryGetValue(set, out var known) ? known.Find(drawing) : null)
-            ?? throw new InvalidDataException($"there is no drawing {recipe.From}.");
+        string Drawing(IconRecipe recipe) => recipe.OwnSvg ?? recipe.From?.Split(':') switch
+        {
+            ["own", var drawing] => own.GetValueOrDefault(drawing),
+            [var set, var drawing] => sets.GetValueOrDefault(set)?.Find(drawing),
+            _ => null,
+        } ?? throw new InvalidDataException($"there is no drawing {recipe.From}.");
     }
 
     private static byte[] Encode(SKBitmap picture)

@@ -17,7 +17,7 @@ public static partial class SvgDrawing
     public static SKBitmap Draw(string svg, int size, int margin = 0, float turn = 0, SKColorFilter? tone = null)
     {
         using var drawing = new SKSvg();
-        var picture = drawing.FromSvg(MendColorMatrices(svg).Replace("currentColor", "#FFFFFF")) ?? throw new InvalidDataException("This SVG shows nothing.");
+        var picture = drawing.FromSvg(MendColorMatrices(svg)) ?? throw new InvalidDataException("This SVG shows nothing.");
         var bounds = picture.CullRect;
         float scale = size / Math.Max(bounds.Width, bounds.Height);
         int width = (int)MathF.Ceiling(bounds.Width * scale) + 2 * margin, height = (int)MathF.Ceiling(bounds.Height * scale) + 2 * margin;
