@@ -1,0 +1,4 @@
+namespace Festival.Game;
+
+/// <summary>Puts every reward where it belongs and knows how it looks.</summary>
+public sealed class RewardManager : Component;

@@ -1,0 +1,11 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>The Wheel of Snacks. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class TurntableManager() : LockedFeature(
+    [
+        nameof(GameRecord.HasTurntableSystemUnlock), nameof(GameRecord.runningTurntableTask), nameof(GameRecord.runningTurntableWheel),
+        nameof(GameRecord.TurntableVersion)
+    ])
+{
+    public void AddDiamondCostCounter(int count) { }
+}
