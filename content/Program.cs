@@ -1,4 +1,5 @@
 using Festival.Content;
+using Festival.Content.Sound;
 using Festival.Content.Configs;
 using Festival.Content.Models;
 
@@ -21,5 +22,7 @@ return new ContentBuild(args[0], args[1]).Run(
     new ConfigStep(),
     new ShaderStep(),
     new TablesStep(),
+    new TextsStep(),
+    new SoundStep(),
     new ThemeStep(),
 ]) ? 0 : 1;
