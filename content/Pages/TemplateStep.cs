@@ -11,6 +11,7 @@ public sealed class TemplateStep : IContentStep
     {
         var theme = new Theme(XDocument.Load(Path.Combine(build.Source, "Theme", "theme.xml"), LoadOptions.SetLineInfo));
         var pending = new SortedSet<string>(StringComparer.Ordinal);
+        var images = XDocument.Load(Path.Combine(build.Source, "Theme", "images.xml")).Root!.Elements().Select(image => (string?)image.Attribute("name")).ToHashSet();
         var models = build.Files("Models", "*.xml").Select(Path.GetFileNameWithoutExtension).ToHashSet();
         var library = new TemplateLibrary(build.Source, theme, new TemplateTypes(typeof(MessageSystem).Assembly), Report, HasContent);
         library.CheckAll();
@@ -31,7 +32,7 @@ public sealed class TemplateStep : IContentStep
         // Portraits are taken from the models of the same name.
         bool HasContent(string kind, string name) => kind switch
         {
-            "sprite" => theme.HasImage(name) || models.Contains(name),
+            "sprite" => images.Contains(name) || models.Contains(name),
             "model" => models.Contains(name),
             _ => true,
         };

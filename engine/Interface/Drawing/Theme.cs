@@ -39,8 +39,6 @@ public sealed class Theme
     public static Theme Load(string contentFolder) => Loaded.GetOrAdd(contentFolder, static folder =>
         new Theme(XDocument.Load(Path.Combine(folder, "Theme", "theme.xml"), LoadOptions.SetLineInfo)));
 
-    public bool HasImage(string name) => Entries("images").Any(image => (string?)image.Attribute("name") == name);
-
     public bool HasStyle(string style) => _looks.ContainsKey(style);
 
     public Look Find(string style, string? state = null) => _looks.TryGetValue(style, out var look)
