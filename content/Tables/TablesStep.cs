@@ -12,6 +12,7 @@ public sealed class TablesStep : IContentStep
             ((TableRows)Activator.CreateInstance(type)!).FillInto(sources);
 
         sources.Tables.ResolveReferences();
+        new FieldChecks(sources, TextSources.Read(build, TextsStep.Fallback)).Run();
         TableChecks.RunAll(sources);
 
         var files = sources.Tables.All.ToDictionary(table => table.FileName, table => table.ToBytes());
