@@ -22,6 +22,8 @@ internal sealed class FieldChecks(TableSources sources, TextSources texts)
     {
         foreach (var field in bean.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
         {
+            if (field.GetValue(bean) == null && !IsOptional(field))
+                report($"{field.Name} is missing.");
             foreach (object value in ValuesOf(field, bean))
             {
                 if (value is TableBean part)
@@ -54,6 +56,8 @@ internal sealed class FieldChecks(TableSources sources, TextSources texts)
             return keyOf.GetType().GenericTypeArguments[0];
         return field.DeclaringType!.GetField(field.Name + ReferenceSuffix)?.FieldType;
     }
+
+    private static bool IsOptional(FieldInfo field) => Nullable.GetUnderlyingType(field.FieldType) != null || field.Name.EndsWith(ReferenceSuffix, StringComparison.Ordinal);
 
     private static bool IsNone(object key) => key is 0 || key is Enum && Convert.ToInt32(key) == 0;
 }
