@@ -27,8 +27,10 @@ public sealed class GameProgram : IDisposable
         _folder.Dispose();
     }
 
-    private static void AddSources(string contentFolder)
+    /// <summary>Where the game's assets come from, for the session of this thread.</summary>
+    public static void AddSources(string contentFolder)
     {
+        ModelSources.Register();
         Assets.AddSource(new AudioClipSource(contentFolder));
         Assets.AddSource<Sprite>(SpriteAtlas.Load(contentFolder));
         Assets.AddSource<Template>(TemplateLibrary.Load(contentFolder, typeof(App).Assembly));
