@@ -3,9 +3,14 @@ using Festival.Content.Sound;
 using Festival.Content.Configs;
 using Festival.Content.Models;
 
+if (args is ["sheets", var sourceFolder, var pictureFolder])
+{
+    new ContactSheets(new ModelWorkshop(new ContentBuild(sourceFolder, pictureFolder))).Write(pictureFolder);
+    return 0;
+}
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("Usage: Festival.Content SOURCE_FOLDER OUTPUT_FOLDER");
+    Console.Error.WriteLine("Usage: Festival.Content SOURCE_FOLDER OUTPUT_FOLDER, or for pictures of all models: Festival.Content sheets SOURCE_FOLDER PICTURE_FOLDER");
     return 2;
 }
 return new ContentBuild(args[0], args[1]).Run(
@@ -20,4 +25,5 @@ return new ContentBuild(args[0], args[1]).Run(
     new TextsStep(),
     new SoundStep(),
     new ThemeStep(),
+    new TemplateStep(),
 ]) ? 0 : 1;

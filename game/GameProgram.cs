@@ -26,8 +26,10 @@ public sealed class GameProgram : IDisposable
         _folder.Dispose();
     }
 
-    private static void AddSources(string contentFolder)
+    /// <summary>Where the game's assets come from, for the session of this thread.</summary>
+    public static void AddSources(string contentFolder)
     {
+        ModelSources.Register();
         Assets.AddSource(new AudioClipSource(contentFolder));
     }
 }
