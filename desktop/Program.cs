@@ -1,13 +1,25 @@
+using System.Runtime.InteropServices;
 using Festival.Engine;
 using Festival.Game;
 
+if (RuntimeInformation.ProcessArchitecture == Architecture.Arm64 && !OperatingSystem.IsMacOS())
+{
+    Console.Error.WriteLine("The graphics library has no build for this processor. The game runs on 64-bit Intel and AMD machines and on every Mac.");
+    return 1;
+}
+
 // Another folder for the save can be named, to play a second festival beside the first.
-string folder = args is [var named] ? Path.GetFullPath(named)
-    : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "festival");
+string player = args is [var named] ? Path.GetFullPath(named)
+    : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "festival", "player");
 try
 {
     using var window = new RaylibBackend("Festival") { TargetFrameRate = 60 };
-    using var game = new GameProgram(new SessionOptions { DataFolder = folder, Backend = window });
+    using var game = new GameProgram(new SessionOptions { DataFolder = player, Backend = window });
+    game.Session.Log.Written += entry =>
+    {
+        if (entry.Level != LogLevel.Info)
+            Console.Error.WriteLine(entry);
+    };
     ConnectSound(game.Session);
     while (!window.Window.IsCloseRequested)
         game.RunFrame();

@@ -14,6 +14,7 @@ public sealed class GameProgram : IDisposable
         using var scope = Session.Enter();
         AddSources(options.ContentFolder);
         prepare?.Invoke();
+        Assets.Load<Template>("LoadingScreen")!.Create(CanvasRoot.Current.AddLayer("Loading", int.MaxValue));
     }
 
     public Session Session { get; }
@@ -31,5 +32,7 @@ public sealed class GameProgram : IDisposable
     {
         ModelSources.Register();
         Assets.AddSource(new AudioClipSource(contentFolder));
+        Assets.AddSource<Sprite>(SpriteAtlas.Load(contentFolder));
+        Assets.AddSource<Template>(TemplateLibrary.Load(contentFolder, typeof(App).Assembly));
     }
 }
