@@ -136,27 +136,27 @@ internal ref struct Woff2Glyphs
             case < 20:
                 return (Signed(flags, (((flags - 10) & 14) << 7) + _coordinates.Byte()), 0);
             case < 84:
-                {
-                    int code = flags - 20, both = _coordinates.Byte();
-                    return (Signed(flags, 1 + (code & 0x30) + (both >> 4)), Signed(flags >> 1, 1 + ((code & 0x0C) << 2) + (both & 0x0F)));
-                }
+            {
+                int code = flags - 20, both = _coordinates.Byte();
+                return (Signed(flags, 1 + (code & 0x30) + (both >> 4)), Signed(flags >> 1, 1 + ((code & 0x0C) << 2) + (both & 0x0F)));
+            }
             case < 120:
-                {
-                    int code = flags - 84;
-                    int x = 1 + (code / 12 << 8) + _coordinates.Byte();
-                    int y = 1 + (code % 12 >> 2 << 8) + _coordinates.Byte();
-                    return (Signed(flags, x), Signed(flags >> 1, y));
-                }
+            {
+                int code = flags - 84;
+                int x = 1 + (code / 12 << 8) + _coordinates.Byte();
+                int y = 1 + (code % 12 >> 2 << 8) + _coordinates.Byte();
+                return (Signed(flags, x), Signed(flags >> 1, y));
+            }
             case < 124:
-                {
-                    int first = _coordinates.Byte(), shared = _coordinates.Byte(), last = _coordinates.Byte();
-                    return (Signed(flags, (first << 4) + (shared >> 4)), Signed(flags >> 1, ((shared & 0x0F) << 8) + last));
-                }
+            {
+                int first = _coordinates.Byte(), shared = _coordinates.Byte(), last = _coordinates.Byte();
+                return (Signed(flags, (first << 4) + (shared >> 4)), Signed(flags >> 1, ((shared & 0x0F) << 8) + last));
+            }
             default:
-                {
-                    int x = _coordinates.UInt16(), y = _coordinates.UInt16();
-                    return (Signed(flags, x), Signed(flags >> 1, y));
-                }
+            {
+                int x = _coordinates.UInt16(), y = _coordinates.UInt16();
+                return (Signed(flags, x), Signed(flags >> 1, y));
+            }
         }
     }
 

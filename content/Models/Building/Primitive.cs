@@ -11,39 +11,39 @@ internal static class Primitive
         switch (element.Kind)
         {
             case "box":
-                {
-                    var size = element.Vector("size", Vector3.One);
-                    float[] taper = element.Numbers("taper", "1");
-                    float thinnest = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
-                    shape.Box(size, element.Number("bevel", MathF.Min(0.06f, 0.18f * thinnest)), new(taper[0], taper[^1]));
-                    break;
-                }
+            {
+                var size = element.Vector("size", Vector3.One);
+                float[] taper = element.Numbers("taper", "1");
+                float thinnest = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
+                shape.Box(size, element.Number("bevel", MathF.Min(0.06f, 0.18f * thinnest)), new(taper[0], taper[^1]));
+                break;
+            }
             case "wedge":
-                {
-                    var size = element.Vector("size", Vector3.One);
-                    shape.Extrude(WedgeOutline(size, element.Number("ridge", 0.5f), element.Number("top", 0)), size.Z, element.Number("bevel", 0.04f), element.Number("round", 0));
-                    break;
-                }
+            {
+                var size = element.Vector("size", Vector3.One);
+                shape.Extrude(WedgeOutline(size, element.Number("ridge", 0.5f), element.Number("top", 0)), size.Z, element.Number("bevel", 0.04f), element.Number("round", 0));
+                break;
+            }
             case "cylinder":
-                {
-                    float[] radius = element.Numbers("radius", "0.5");
-                    float height = element.Number("height", 1);
-                    shape.Lathe([Vector2.Zero, new(radius[0], 0), new(radius[^1], height), new(0, height)], Sides(12),
-                        element.Number("bevel", MathF.Min(0.06f, 0.2f * MathF.Min(radius[0], height))), flat: flat);
-                    break;
-                }
+            {
+                float[] radius = element.Numbers("radius", "0.5");
+                float height = element.Number("height", 1);
+                shape.Lathe([Vector2.Zero, new(radius[0], 0), new(radius[^1], height), new(0, height)], Sides(12),
+                    element.Number("bevel", MathF.Min(0.06f, 0.2f * MathF.Min(radius[0], height))), flat: flat);
+                break;
+            }
             case "cone":
                 shape.Lathe([Vector2.Zero, new(element.Number("radius", 0.5f), 0), new(0, element.Number("height", 1))], Sides(12), element.Number("bevel", 0.03f), flat: flat);
                 break;
             case "sphere":
-                {
-                    var radius = element.Has("size") ? element.Vector("size", Vector3.One) / 2 : new Vector3(element.Number("radius", 0.5f));
-                    if (element.Has("lumps"))
-                        shape.Lump(radius, (int)element.Number("detail", 2), element.Number("lumps", 0), copy * 17 + (int)element.Number("seed", 1), flat);
-                    else
-                        shape.Ball(radius, Sides(12), Math.Max(3, (int)(element.Number("rows", 7) * detail + 0.5f)), element.Number("cut", 0), flat);
-                    break;
-                }
+            {
+                var radius = element.Has("size") ? element.Vector("size", Vector3.One) / 2 : new Vector3(element.Number("radius", 0.5f));
+                if (element.Has("lumps"))
+                    shape.Lump(radius, (int)element.Number("detail", 2), element.Number("lumps", 0), copy * 17 + (int)element.Number("seed", 1), flat);
+                else
+                    shape.Ball(radius, Sides(12), Math.Max(3, (int)(element.Number("rows", 7) * detail + 0.5f)), element.Number("cut", 0), flat);
+                break;
+            }
             case "lathe":
                 shape.Lathe(element.Points2("profile"), Sides(14), element.Number("bevel", 0.03f), element.Number("crease", 40),
                     element.Number("from", 0), element.Number("sweep", 360), flat);
@@ -53,14 +53,14 @@ internal static class Primitive
                     element.Number("round", 0), (int)element.Number("steps", 3));
                 break;
             case "bar":
-                {
-                    IReadOnlyList<Vector3> points = element.Points3("points");
-                    if (element.Has("sag"))
-                        points = Rope.Hang(points[0], points[1], element.Number("sag", 0), 8);
-                    float[] radius = element.Numbers("radius", "0.05");
-                    shape.Bar(points, radius[0], radius[^1], Sides(6));
-                    break;
-                }
+            {
+                IReadOnlyList<Vector3> points = element.Points3("points");
+                if (element.Has("sag"))
+                    points = Rope.Hang(points[0], points[1], element.Number("sag", 0), 8);
+                float[] radius = element.Numbers("radius", "0.05");
+                shape.Bar(points, radius[0], radius[^1], Sides(6));
+                break;
+            }
             default:
                 throw element.Error($"There is no primitive and no template called {element.Kind}.");
         }
