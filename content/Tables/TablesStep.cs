@@ -6,9 +6,11 @@ namespace Festival.Content;
 /// <param name="more">Rows from elsewhere, after our own.</param>
 public sealed class TablesStep(params TableRows[] more) : IContentStep
 {
+    private TableSources? _sources;
+
     public void Run(ContentBuild build)
     {
-        var sources = new TableSources((line, mistake) => build.Error(line.File, line.Line, mistake));
+        var sources = _sources = new TableSources((line, mistake) => build.Error(line.File, line.Line, mistake));
         foreach (var rows in OwnRows().Concat(more))
             rows.FillInto(sources);
 
@@ -23,6 +25,8 @@ public sealed class TablesStep(params TableRows[] more) : IContentStep
         foreach (var (file, bytes) in files)
             build.Write(Path.Combine("Data", file), bytes);
     }
+
+    public void CheckWhole(ContentBuild build) => AddressChecks.Run(build, _sources!);
 
     private static IEnumerable<TableRows> OwnRows() => typeof(TableRows).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(TableRows)))
