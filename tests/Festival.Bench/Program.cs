@@ -4,6 +4,7 @@ using Festival.Bench;
 (string Name, Action Run)[] benches =
 [
     ("tables", TablesBench.Run),
+    ("interface", InterfaceBench.Run),
 ];
 
 var chosen = benches.Where(bench => args.Length == 0 || args.Contains(bench.Name)).ToList();

@@ -13,7 +13,8 @@ public sealed class Text : Widget
     private readonly TextShape _shape = new();
     private TextShape? _cutShape;
     private (string Text, FontFace Face, float Width) _cut;
-    private FontFace? _shapedFace;
+    private FontAtlas? _fonts;
+    private FontFace? _face, _shapedFace;
     private string? _shapedText;
     private float _shapedWidth;
 
@@ -62,7 +63,17 @@ public sealed class Text : Widget
     internal string PlainValue => string.Concat(ShownShape.Letters.Select(letter => char.ConvertFromUtf32(letter.Character)));
 
     internal float FontSize => Size > 0 ? Size : Look?.FontSize ?? 32;
-    internal FontFace Face => CanvasRoot.Current.Fonts.Face(Look?.Font ?? "text");
+
+    internal FontFace Face
+    {
+        get
+        {
+            var fonts = CanvasRoot.Current.Fonts;
+            if (_fonts != fonts)
+                (_fonts, _face) = (fonts, fonts.Face(Look?.Font ?? "text"));
+            return _face!;
+        }
+    }
 
     /// <summary>Where the caret stands before a character of a line.</summary>
     internal float WidthBefore(int index)
@@ -125,7 +136,11 @@ public sealed class Text : Widget
     }
 
     private protected override void ArrangeContent() { }
-    private protected override void OnLookChanged(Look? before) => MarkLayout();
+    private protected override void OnLookChanged(Look? before)
+    {
+        _fonts = null;
+        MarkLayout();
+    }
 
     internal override void Paint(InterfacePainter painter, in PaintState state)
     {

@@ -15,8 +15,8 @@ internal sealed class TextShape
 
     public readonly record struct Line(int First, int End, float Width);
 
-    public IReadOnlyList<Letter> Letters => _letters;
-    public IReadOnlyList<Line> Lines => _lines;
+    public List<Letter> Letters => _letters;
+    public List<Line> Lines => _lines;
     public float Width { get; private set; }
     public float WidestWord { get; private set; }
 
