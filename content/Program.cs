@@ -1,10 +1,16 @@
 using Festival.Content;
+using Festival.Content.Sound;
 using Festival.Content.Configs;
 using Festival.Content.Models;
 
+if (args is ["sheets", var sourceFolder, var pictureFolder])
+{
+    new ContactSheets(new ModelWorkshop(new ContentBuild(sourceFolder, pictureFolder))).Write(pictureFolder);
+    return 0;
+}
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("Usage: Festival.Content SOURCE_FOLDER OUTPUT_FOLDER");
+    Console.Error.WriteLine("Usage: Festival.Content SOURCE_FOLDER OUTPUT_FOLDER, or for pictures of all models: Festival.Content sheets SOURCE_FOLDER PICTURE_FOLDER");
     return 2;
 }
 return new ContentBuild(args[0], args[1]).Run(
@@ -16,5 +22,8 @@ return new ContentBuild(args[0], args[1]).Run(
     new ConfigStep(),
     new ShaderStep(),
     new TablesStep(),
+    new TextsStep(),
+    new SoundStep(),
     new ThemeStep(),
+    new TemplateStep(),
 ]) ? 0 : 1;

@@ -1,9 +1,11 @@
 global using System.Numerics;
 global using Festival.Engine;
+global using Festival.Game.Crowd;
 global using Festival.Game.DataTables;
 global using Festival.Game.Framework;
 global using Festival.Game.Gacha;
 global using Festival.Game.Guides;
+global using Festival.Game.MainScreen;
 global using Festival.Game.Management;
 global using Festival.Game.Musicians;
 global using Festival.Game.Platform;

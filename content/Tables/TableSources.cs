@@ -21,9 +21,13 @@ public sealed class TableSources(Action<SourceLine, string> report)
         }
         catch (ArgumentException error)
         {
-            Report(table, row, error.Message);
+            Report(row, error.Message);
         }
     }
 
-    public void Report(Table table, TableBean row, string mistake) => report(_lines[row], $"{table.Name}: {mistake}");
+    public void Report(TableBean row, string mistake)
+    {
+        var table = Tables.All.Single(table => table.RowType == row.GetType());
+        report(_lines[row], $"{table.Name} {table.KeyOf(row)}: {mistake}");
+    }
 }

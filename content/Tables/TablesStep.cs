@@ -11,6 +11,10 @@ public sealed class TablesStep : IContentStep
         foreach (var type in typeof(TableRows).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TableRows))).OrderBy(type => type.Name, StringComparer.Ordinal))
             ((TableRows)Activator.CreateInstance(type)!).FillInto(sources);
 
+        sources.Tables.ResolveReferences();
+        new FieldChecks(sources, TextSources.Read(build, TextsStep.Fallback)).Run();
+        TableChecks.RunAll(sources);
+
         var files = sources.Tables.All.ToDictionary(table => table.FileName, table => table.ToBytes());
         Tables.Load(file => new TableDataReader(files[file]));
         foreach (var (file, bytes) in files)

@@ -1,20 +1,31 @@
 using System.Buffers.Binary;
-using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 
 namespace Festival.Engine;
 
-/// <summary>A piece of sound. Its length is known at once; its samples are read when a device first wants them.</summary>
+/// <summary>A piece of sound: plain samples (.wav) when short, packed ones (.qoa) when long. The samples are read when a device first wants them.</summary>
 public sealed class AudioClip
 {
     public const int Rate = 44100;
 
-    private readonly Lazy<byte[]> _data;
+    private const int HeaderBytes = 44;
 
-    public AudioClip(string name, byte[] data) : this(name, ReadLength(name, data), new Lazy<byte[]>(data))
+    private readonly Lazy<byte[]> _data;
+    private readonly bool _isPacked;
+
+    public AudioClip(string name, byte[] data) : this(name, data, data.Length, new Lazy<byte[]>(data))
     {
     }
 
-    private AudioClip(string name, int samples, Lazy<byte[]> data) => (Name, Samples, _data) = (name, samples, data);
+    private AudioClip(string name, ReadOnlySpan<byte> header, long bytes, Lazy<byte[]> data)
+    {
+        (Name, _data) = (name, data);
+        _isPacked = header.StartsWith("qoaf"u8);
+        Samples = _isPacked ? BinaryPrimitives.ReadInt32BigEndian(header[4..]) : (int)(bytes - HeaderBytes) / 4;
+        int rate = _isPacked ? BinaryPrimitives.ReadInt32BigEndian(header[8..]) & 0xFFFFFF : BinaryPrimitives.ReadInt32LittleEndian(header[24..]);
+        if (rate != Rate)
+            throw new InvalidDataException($"Sound {name} is not in a format of this game.");
+    }
 
     public string Name { get; }
 
@@ -23,40 +34,28 @@ public sealed class AudioClip
 
     public double Seconds => Samples / (double)Rate;
 
-    public ReadOnlySpan<byte> Data => _data.Value;
+    /// <summary>Reads the file now rather than at the first sound.</summary>
+    public void Preload() => _ = _data.Value;
 
-    public override string ToString() => Name;
-
-    internal static AudioClip Open(string name, string path)
+    /// <summary>Opens a file without reading its samples.</summary>
+    public static AudioClip Open(string name, string path)
     {
         using var file = File.OpenRead(path);
-        var header = new byte[16];
+        var header = new byte[HeaderBytes];
         file.ReadExactly(header);
-        return new AudioClip(name, ReadLength(name, header), new Lazy<byte[]>(() => File.ReadAllBytes(path)));
+        return new AudioClip(name, header, file.Length, new Lazy<byte[]>(() => File.ReadAllBytes(path)));
     }
 
-    private static int ReadLength(string name, ReadOnlySpan<byte> header)
+    /// <summary>Reads the frame of <see cref="Qoa.FrameSamples"/> pairs with this number; the last may be shorter.</summary>
+    /// <returns>How many pairs it holds.</returns>
+    public int ReadFrame(int frame, Span<short> pairs)
     {
-        if (BinaryPrimitives.ReadUInt32BigEndian(header) != Qoa.Magic || header[8] != Qoa.Channels || (BinaryPrimitives.ReadUInt32BigEndian(header[8..]) & 0xFFFFFF) != Rate)
-            throw new InvalidDataException($"Sound {name} is not in the format of this game.");
-        return BinaryPrimitives.ReadInt32BigEndian(header[4..]);
-    }
-}
-
-/// <summary>Clips by file name, shared by all games of the process.</summary>
-public sealed class AudioClipSource(string contentFolder) : IAssetSource<AudioClip>
-{
-    private static readonly ConcurrentDictionary<string, AudioClip> Opened = new();
-
-    public bool Has(string address) => File.Exists(PathOf(address));
-
-    public AudioClip? Load(string address)
-    {
-        string path = PathOf(address);
-        return Opened.TryGetValue(path, out var clip) ? clip
-            : File.Exists(path) ? Opened.GetOrAdd(path, AudioClip.Open(address, path))
-            : null;
+        if (_isPacked)
+            return Qoa.ReadFrame(_data.Value, frame, pairs);
+        int start = frame * Qoa.FrameSamples, count = Math.Min(Qoa.FrameSamples, Samples - start);
+        MemoryMarshal.Cast<byte, short>(_data.Value.AsSpan(HeaderBytes)).Slice(start * 2, count * 2).CopyTo(pairs);
+        return count;
     }
 
-    private string PathOf(string address) => Path.Combine(contentFolder, "sounds", address + ".qoa");
+    public override string ToString() => Name;
 }

@@ -40,7 +40,7 @@ public sealed class AudioMixer
 
     internal MixerVoice Start(AudioClip clip, double seconds, in Playback playback)
     {
-        _ = clip.Data; // a file is read outside the lock
+        clip.Preload(); // outside the lock
         lock (_lock)
         {
             var voice = _idle.Count > 0 ? _idle.Pop() : new MixerVoice(this);
@@ -50,14 +50,15 @@ public sealed class AudioMixer
         }
     }
 
-    /// <summary>Takes a voice back. It falls silent within milliseconds, or sounds to its own end.</summary>
-    internal void Release(MixerVoice voice, bool ringOut)
+    /// <summary>Takes a voice back.</summary>
+    /// <param name="seconds">How long it dies away; null lets it sound to its own end.</param>
+    internal void Release(MixerVoice voice, float? seconds)
     {
         lock (_lock)
         {
             voice.IsReleased = true;
-            if (!ringOut)
-                voice.Playback = voice.Playback with { Left = 0, Right = 0 };
+            if (seconds is { } fade)
+                voice.Playback = voice.Playback with { Left = 0, Right = 0, GlideSeconds = fade };
             if (voice.HasEnded)
                 _idle.Push(voice);
         }

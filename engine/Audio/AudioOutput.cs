@@ -35,6 +35,8 @@ public sealed class AudioOutput : IDisposable
     {
         if (!_playing.Contains(source))
             _playing.Add(source);
+        // Now rather than at the frame's end, or the stroke of a short sound would be missed.
+        source.Step(_mixer, Listener);
     }
 
     private void Step()

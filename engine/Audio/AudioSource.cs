@@ -8,6 +8,8 @@ namespace Festival.Engine;
 /// </summary>
 public sealed class AudioSource : Component
 {
+    private const double LongestLag = 0.4;
+
     /// <summary>0 sounds the same everywhere, 1 comes from this object's place.</summary>
     public float SpatialBlend;
 
@@ -17,6 +19,9 @@ public sealed class AudioSource : Component
     /// <summary>From -1, left, to 1, right.</summary>
     public float Pan;
 
+    /// <summary>How long the device lets a stopped or replaced sound die away: music shouldn't break off.</summary>
+    public float ReleaseSeconds = 0.01f;
+
     public bool Loop;
     public bool PlayOnEnable;
 
@@ -25,9 +30,10 @@ public sealed class AudioSource : Component
     private float _pitch = 1;
     private double _position;
     private double _positionTime;
+    private bool _isRunning;
     private MixerVoice? _voice;
 
-    public bool IsPlaying { get; private set; }
+    public bool IsPlaying => _isRunning && !HasEnded;
 
     /// <summary>Another clip ends the present one.</summary>
     public AudioClip? Clip
@@ -60,7 +66,7 @@ public sealed class AudioSource : Component
     {
         get
         {
-            if (!IsPlaying)
+            if (!_isRunning)
                 return _position;
             double position = _position + (Time.RealTime - _positionTime) * _pitch;
             return Loop ? position % _clip!.Seconds : Math.Min(position, _clip!.Seconds);
@@ -71,6 +77,8 @@ public sealed class AudioSource : Component
             LetGo();
         }
     }
+
+    private bool HasEnded => _isRunning && !Loop && Position >= _clip!.Seconds;
 
     protected override void OnEnable()
     {
@@ -85,43 +93,50 @@ public sealed class AudioSource : Component
     {
         if (_clip == null || !IsActiveAndEnabled)
             return;
-        Position = IsPlaying ? 0 : _position;
-        IsPlaying = true;
+        if (_isRunning)
+            Stop();
+        MarkPosition(_position);
+        _isRunning = true;
         Session.Current.Get<AudioOutput>().Add(this);
     }
 
     public void Pause()
     {
         Position = Position;
-        IsPlaying = false;
+        _isRunning = false;
     }
 
     public void Stop()
     {
-        Position = 0;
-        IsPlaying = false;
+        // The device is a little behind: it plays the last of a finished clip by itself.
+        LetGo(ringOut: HasEnded);
+        MarkPosition(0);
+        _isRunning = false;
     }
 
     /// <returns>False when it has come to its end.</returns>
     internal bool Step(AudioMixer? mixer, AudioListener? listener)
     {
-        if (IsPlaying && !Loop && Position >= _clip!.Seconds)
-        {
-            // The device is a little behind: it plays the last of the clip by itself.
-            LetGo(ringOut: true);
+        if (HasEnded)
             Stop();
-        }
-        if (!IsPlaying)
+        if (!_isRunning)
             return false;
 
         var playback = Hear(listener);
-        if (_voice != null && (_voice.Mixer != mixer || playback.IsSilent))
+        if (_voice != null && (_voice.Mixer != mixer || playback.IsSilent || IsAstray(_voice)))
             LetGo();
         if (_voice != null)
             _voice.Playback = playback;
         else if (mixer != null && !playback.IsSilent)
             _voice = mixer.Start(_clip!, Position, playback);
         return true;
+    }
+
+    /// <summary>A device that was away for a while goes on where it stopped.</summary>
+    private bool IsAstray(MixerVoice voice)
+    {
+        double off = Math.Abs(voice.Seconds - Position);
+        return Math.Min(off, Math.Abs(_clip!.Seconds - off)) > LongestLag;
     }
 
     private Playback Hear(AudioListener? listener)
@@ -144,7 +159,7 @@ public sealed class AudioSource : Component
 
     private void LetGo(bool ringOut = false)
     {
-        _voice?.Mixer.Release(_voice, ringOut);
+        _voice?.Mixer.Release(_voice, ringOut ? null : ReleaseSeconds);
         _voice = null;
     }
 }

@@ -1,16 +1,19 @@
+using System.Threading;
+
 namespace Festival.Engine;
 
 /// <summary>How loud a voice arrives at either ear, and how it runs.</summary>
 internal readonly record struct Playback(float Left, float Right, float Pitch, bool Loop)
 {
+    /// <summary>Levels glide to a new value, so that no step is heard as a click.</summary>
+    public float GlideSeconds { get; init; } = 0.01f;
+
     public bool IsSilent => Left == 0 && Right == 0;
 }
 
 /// <summary>One clip on its way to the device.</summary>
 internal sealed class MixerVoice(AudioMixer mixer)
 {
-    /// <summary>Levels glide to a new value within ten milliseconds, so that no step is heard as a click.</summary>
-    private const float Glide = 1 / (0.003f * AudioClip.Rate);
     private const float Inaudible = 1e-4f;
 
     private readonly short[] _frame = new short[Qoa.FrameSamples * Qoa.Channels];
@@ -20,6 +23,9 @@ internal sealed class MixerVoice(AudioMixer mixer)
     private float _left, _right;
 
     public AudioMixer Mixer => mixer;
+
+    /// <summary>Where the device has got to in the clip.</summary>
+    public double Seconds => Volatile.Read(ref _position) / AudioClip.Rate;
 
     /// <summary>Written by the game's thread at any time; a torn value lasts for one block and glides.</summary>
     public Playback Playback { get; set; }
@@ -39,6 +45,7 @@ internal sealed class MixerVoice(AudioMixer mixer)
     public bool AddTo(Span<float> pairs)
     {
         var (left, right, pitch, loop) = Playback;
+        float glide = 3 / (Playback.GlideSeconds * AudioClip.Rate);
         for (int i = 0; i < pairs.Length; i += 2)
         {
             if (_position >= _clip.Samples)
@@ -55,8 +62,8 @@ internal sealed class MixerVoice(AudioMixer mixer)
                 var (nextL, nextR) = Sample(at + 1);
                 (l, r) = (l + (nextL - l) * part, r + (nextR - r) * part);
             }
-            _left += (left - _left) * Glide;
-            _right += (right - _right) * Glide;
+            _left += (left - _left) * glide;
+            _right += (right - _right) * glide;
             pairs[i] += l * _left;
             pairs[i + 1] += r * _right;
             _position += pitch;
@@ -69,7 +76,7 @@ internal sealed class MixerVoice(AudioMixer mixer)
         int frame = at / Qoa.FrameSamples;
         if (frame != _frameIndex)
         {
-            Qoa.ReadFrame(_clip.Data, frame, _frame);
+            _clip.ReadFrame(frame, _frame);
             _frameIndex = frame;
         }
         int place = (at - frame * Qoa.FrameSamples) * Qoa.Channels;

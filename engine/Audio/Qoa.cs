@@ -10,7 +10,6 @@ public static class Qoa
     public const int FrameSamples = 256 * SliceSamples;
     public const int HeaderBytes = 8;
     public const int FrameBytes = 8 + Channels * 16 + 256 * Channels * 8;
-    public const uint Magic = 0x716F6166;
 
     private static readonly double[] Steps = [0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7];
 

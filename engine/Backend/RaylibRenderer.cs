@@ -13,9 +13,15 @@ internal sealed unsafe class RaylibRenderer : IDisposable
     private readonly RaylibTextures _textures = new();
     private readonly GpuQuads _quads = new();
     private readonly GpuStream _instances = new();
+    private readonly RenderTexture _finer = new("finer canvas", 1, 1);
+    private readonly RenderPass _show = new();
+    private Material? _showMaterial;
     private Material? _material;
     private GpuShader _shader = null!;
     private int _frames;
+
+    /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
+    public int Supersampling { get; set; } = 1;
 
     /// <summary>Of the last frame, for the bench and the debug console.</summary>
     public int DrawCalls { get; private set; }
@@ -23,6 +29,8 @@ internal sealed unsafe class RaylibRenderer : IDisposable
     public void Draw(Graphics graphics, Screen screen)
     {
         DrawCalls = 0;
+        if (Supersampling > 1)
+            _finer.Resize((int)screen.Viewport.Width * Supersampling, (int)screen.Viewport.Height * Supersampling);
         Rlgl.DisableFramebuffer();
         Rlgl.DisableScissorTest();
         Rlgl.Viewport(0, 0, screen.Window.Width, screen.Window.Height);
@@ -33,6 +41,8 @@ internal sealed unsafe class RaylibRenderer : IDisposable
             // Light and pictures are drawn once and kept, whether the window can be seen or not.
             if (graphics.Passes[i].Target != null || !screen.Window.IsMinimized)
                 Draw(graphics.Passes[i], graphics.SharedValues, screen);
+        if (Supersampling > 1)
+            ShowFiner(graphics.SharedValues, screen);
         Restore();
         if (++_frames % FramesBetweenCleanings == 0)
         {
@@ -98,11 +108,20 @@ internal sealed unsafe class RaylibRenderer : IDisposable
         }
     }
 
+    private void ShowFiner(ShaderValues shared, Screen screen)
+    {
+        _showMaterial ??= new Material(ShaderProgram.Load("screen", "copy")) { TestsDepth = false, HidesBackFaces = false };
+        _showMaterial.Values.Set("picture", _finer);
+        _show.Begin("Show", 0, 0);
+        _show.Draw(Shapes.Square, _showMaterial, Matrix4x4.Identity);
+        Draw(_show, shared, screen);
+    }
+
     /// <returns>The part of the target that the pass draws into, in pixels.</returns>
     private Rect Enter(RenderPass pass, Screen screen)
     {
         var whole = screen.Viewport;
-        if (pass.Target is { } texture)
+        if ((pass.Target ?? (Supersampling > 1 && pass != _show ? _finer : null)) is { } texture)
         {
             Rlgl.EnableFramebuffer(_textures.Target(texture).Framebuffer);
             whole = new(0, 0, texture.Width, texture.Height);

@@ -46,7 +46,7 @@ internal static class MeshPacker
         (int, int) CellOf(Vector3 at) => float.IsFinite(cell) ? ((int)MathF.Floor(at.X / cell), (int)MathF.Floor(at.Z / cell)) : default;
     }
 
-    private static MeshVertex Convert(ShapeVertex vertex) => new()
+    public static MeshVertex Convert(ShapeVertex vertex) => new()
     {
         Position = vertex.Position,
         Normal = vertex.Normal,

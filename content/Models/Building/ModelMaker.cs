@@ -10,8 +10,14 @@ internal sealed class ModelMaker(TemplateLibrary library, Shading shading)
 
     public TemplateLibrary Library => library;
 
-    public Model Make(string name, IReadOnlyDictionary<string, string>? arguments = null) =>
-        Join(name, [(library.Build(name, arguments), Matrix4x4.Identity)], Vector3.Zero);
+    /// <summary>A model of its own: an element whose name becomes the model's.</summary>
+    public Model Make(TemplateElement element)
+    {
+        var arguments = element.Arguments();
+        if (!arguments.Remove("name", out string? name) || !library.Has(element.Kind))
+            throw element.Error("Expected a template with a name.");
+        return Join(name, [(library.Build(element.Kind, arguments), Matrix4x4.Identity)], Vector3.Zero);
+    }
 
     /// <summary>Several templates as one model. Each is shaded on its own and then put where it belongs.</summary>
     public Model Join(string name, IReadOnlyList<(Draft Draft, Matrix4x4 Place)> placements, Vector3 origin, float cell = float.PositiveInfinity)

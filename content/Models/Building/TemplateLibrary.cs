@@ -18,6 +18,10 @@ internal sealed class TemplateLibrary
 
     public Palette Palette { get; }
 
+    public IEnumerable<string> Names => _templates.Keys.Order(StringComparer.Ordinal);
+
+    public XElement Template(string name) => _templates[name];
+
     public bool Has(string name) => _templates.ContainsKey(name);
 
     public static XElement Load(string file)

@@ -41,7 +41,8 @@ internal sealed record FacilityDesign(FacilityType Type, int Price, [CallerLineN
 /// <summary>What there is to build, in the order in which it opens.</summary>
 internal static class FestivalDesign
 {
-    public const string File = "content/Tables/Festival/FestivalDesign.cs";
+    /// <summary>Where a mistake in a design is reported.</summary>
+    public static readonly string File = ThisFile();
 
     public static readonly AreaDesign[] Areas =
     [
@@ -238,4 +239,6 @@ internal static class FestivalDesign
     ];
 
     public const int TreasureArea = 15, LikesArea = 12;
+
+    private static string ThisFile([CallerFilePath] string file = "") => file;
 }

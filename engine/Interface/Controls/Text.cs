@@ -56,8 +56,20 @@ public sealed class Text : Widget
     /// <summary>How many characters there are to show, tags not counted.</summary>
     public int CharacterCount => Shape(float.PositiveInfinity).Letters.Count;
 
+    /// <summary>What the player reads, without tags.</summary>
+    internal string PlainValue => string.Concat(Shape(Extent.X + 0.5f).Letters.Select(letter => char.ConvertFromUtf32(letter.Character)));
+
     internal float FontSize => Size > 0 ? Size : Look?.FontSize ?? 32;
     internal FontFace Face => CanvasRoot.Current.Fonts.Face(Look?.Font ?? "text");
+
+    /// <summary>Where the caret stands before a character of a line.</summary>
+    internal float WidthBefore(int index)
+    {
+        float size = FontSize, pen = 0;
+        foreach (var rune in Value.AsSpan(0, Math.Min(index, Value.Length)).EnumerateRunes())
+            pen += Face.Find(rune.Value).Advance;
+        return pen * size;
+    }
 
     internal void ShowKey()
     {
@@ -90,7 +102,7 @@ public sealed class Text : Widget
     }
 
     private protected override void ArrangeContent() { }
-    private protected override void OnLookChanged() => MarkLayout();
+    private protected override void OnLookChanged(Look? before) => MarkLayout();
 
     internal override void Paint(InterfacePainter painter, in PaintState state)
     {

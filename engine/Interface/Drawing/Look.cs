@@ -6,7 +6,7 @@ namespace Festival.Engine;
 public sealed class Look
 {
     /// <summary>Attributes that say how something looks. All others of a style are defaults for the widget's size and order.</summary>
-    private static readonly HashSet<string> Colouring =
+    private static readonly string[] Colouring =
         ["fill", "border", "rim", "lip", "shadow", "gloss", "pattern", "radius", "color", "outline", "font", "label"];
 
     private readonly Dictionary<string, Look> _states = [];

@@ -17,6 +17,7 @@ internal sealed class AudioBgmLayerState(AudioBgmLayerId layerId, AudioSourceSta
         var source = AudioState.AudioSource;
         if (isEligible && source.Clip != AudioClip)
         {
+            source.ReleaseSeconds = Math.Max(fadeTime, 0.05f);
             (source.Clip, source.Loop, source.Volume) = (AudioClip, true, 0);
             source.Play();
             Fade(isOut: false, fadeTime);

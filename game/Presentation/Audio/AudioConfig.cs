@@ -1,7 +1,69 @@
 namespace Festival.Game.Presentation;
 
-/// <summary>Which clip answers to which name, and how far and how fast sounds fade.</summary>
-public sealed class AudioConfig
+/// <summary>Which clip answers to which name, and how near and how fast sounds come and go. Times are seconds, distances world units.</summary>
+public sealed class AudioConfig : GameConfig<AudioConfig>
 {
-    public static AudioClip? GetAudioClip(AudioClipName name) => Assets.Load<AudioClip>(name.ToString());
+    /// <summary>Most clips are files of the same name.</summary>
+    public Dictionary<AudioClipName, AssetPathRef> AudioPrefabs =
+        new(Enum.GetValues<AudioClipName>().Select(name => KeyValuePair.Create(name, new AssetPathRef(name.ToString()))))
+        {
+            [AudioClipName.StageBGM] = new("StageFolk"),
+        };
+
+    /// <summary>What the map plays after dark in place of its song by day.</summary>
+    public AssetPathRef NightSong = new("MainNight");
+
+    /// <summary>Every musician has a favourite: the songs of the stage, each with the musicians who open with it.</summary>
+    public Dictionary<string, int[]> StageSongs = [];
+
+    public float CrowedSoundDistance = 15;
+    public int CrowedSoundPlayCondition = 5;
+    public float CrowedSoundFadeTime = 0.3f;
+
+    /// <summary>Letters of a guide's line between two typing sounds.</summary>
+    public int TextAudioInterval = 1;
+
+    public float LoginBGMFadeInTime = 0.3f;
+    public float LoginBGMFadeOutTime = 0.3f;
+    public float BuildingSoundFadeInTime = 0.3f;
+    public float BuildingSoundFadeOutTime = 0.3f;
+    public float BuildingSoundTriggerDistance = 15;
+    public float WorldTourBGMFadeInTime = 0.3f;
+    public float WorldTourBGMFadeOutTime = 0.3f;
+    public float TheVocalMiniGamePrepareBGMFadeInTime = 0.3f;
+    public float TheVocalMiniGamePrepareBGMFadeOutTime = 0.3f;
+    public float TheVocalMiniGameRunningBGMFadeInTime = 0.3f;
+    public float TheVocalMiniGameRunningBGMFadeOutTime = 0.3f;
+
+    private Dictionary<AudioClipName, AudioClip> _clips = [];
+
+    /// <summary>Loads all clips. Before its end every name is silent.</summary>
+    public static async Task Init()
+    {
+        var clips = Instance._clips = [];
+        var loads = Instance.AudioPrefabs.Select(prefab =>
+        {
+            var load = new TaskCompletionSource();
+            prefab.Value.LoadAsync<AudioClip>(clip =>
+            {
+                if (clip != null)
+                    clips[prefab.Key] = clip;
+                load.SetResult();
+            });
+            return load.Task;
+        }).ToList();
+        foreach (var load in loads)
+            await load;
+    }
+
+    public static AudioClip? GetAudioClip(AudioClipName name) => Instance._clips.GetValueOrDefault(name);
+
+    /// <summary>The song with which a musician opens a show.</summary>
+    public static AudioClip? GetStageSong(int musicianId)
+    {
+        foreach (var (song, musicians) in Instance.StageSongs)
+            if (musicians.Contains(musicianId))
+                return Assets.Load<AudioClip>(song);
+        return GetAudioClip(AudioClipName.StageBGM);
+    }
 }

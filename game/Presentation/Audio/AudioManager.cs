@@ -10,25 +10,26 @@ public static class AudioManager
     public const float DefaultVolume = 1;
 
     private const float SongFadeTime = 0.3f;
+    private const string BgmKey = "IsBgmEnabled", SoundKey = "IsSoundEnabled";
 
     private static AudioManagerState State => Session.Current.Get<AudioManagerState>();
 
     public static bool IsBgmEnabled
     {
-        get => State.IsBgmEnabled;
+        get => Preferences.GetInt(BgmKey, 1) == 1;
         set
         {
-            State.IsBgmEnabled = value;
+            Preferences.SetInt(BgmKey, value ? 1 : 0);
             UpdateBgmStates(0);
         }
     }
 
     public static bool IsSoundEnabled
     {
-        get => State.IsSoundEnabled;
+        get => Preferences.GetInt(SoundKey, 1) == 1;
         set
         {
-            State.IsSoundEnabled = value;
+            Preferences.SetInt(SoundKey, value ? 1 : 0);
             if (!value)
                 StopAllSound();
         }
@@ -37,19 +38,34 @@ public static class AudioManager
     /// <summary>Whether the map's music is that of a stage.</summary>
     public static bool IsPlayStagePerformRun { get => State.IsPlayStagePerformRun; set => State.IsPlayStagePerformRun = value; }
 
+    /// <summary>Whether the map lies in the dark: its own music then is a softer one.</summary>
+    public static bool IsNight
+    {
+        get => State.IsNight;
+        set
+        {
+            if (State.IsNight == value)
+                return;
+            State.IsNight = value;
+            if (!IsPlayStagePerformRun && FindLayer(AudioBgmLayerId.Sim) != null)
+                PlayMainBGM();
+        }
+    }
+
     /// <summary>Once at the start of the game, before any sound.</summary>
     public static void Initialize() => Session.Current.Loop.Add(FramePhase.AfterLate, UpdateSounds);
 
     public static void PlayMainBGM()
     {
         IsPlayStagePerformRun = false;
-        SetBgmLayer(AudioBgmLayerId.Sim, AudioClipName.MainBGM, null, SongFadeTime);
+        SetBgmLayer(AudioBgmLayerId.Sim, IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>() : AudioConfig.GetAudioClip(AudioClipName.MainBGM), null, SongFadeTime);
     }
 
-    public static void PlayStageBGM()
+    /// <param name="musicianId">Who opens the show: the song is that musician's favourite.</param>
+    public static void PlayStageBGM(int musicianId = 0)
     {
         IsPlayStagePerformRun = true;
-        SetBgmLayer(AudioBgmLayerId.Sim, AudioClipName.StageBGM, null, SongFadeTime);
+        SetBgmLayer(AudioBgmLayerId.Sim, AudioConfig.GetStageSong(musicianId), null, SongFadeTime);
     }
 
     public static void SetBgmLayer(AudioBgmLayerId layerId, AudioClipName clipName, string? tag = null, float fadeTime = 0) =>

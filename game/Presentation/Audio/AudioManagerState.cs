@@ -10,6 +10,5 @@ internal sealed class AudioManagerState
     public readonly HashSet<string> MuteTags = [];
     public readonly HashSet<string> AllowedTags = [];
     public bool IsPlayStagePerformRun;
-    public bool IsBgmEnabled = true;
-    public bool IsSoundEnabled = true;
+    public bool IsNight;
 }

@@ -1,0 +1,82 @@
+using System.Numerics;
+using System.Xml.Linq;
+using Festival.Engine;
+using SkiaSharp;
+
+namespace Festival.Content.Models;
+
+/// <summary>Overviews for whoever changes models: every building at its levels, every musician.</summary>
+internal sealed class ContactSheets(ModelWorkshop workshop)
+{
+    private const int Gap = 4;
+    private static readonly SKColor Paper = new(0xFF, 0xF8, 0xEC), Writing = new(0x40, 0x38, 0x6A);
+    private static readonly string[] Levels = ["1", "4", "8"];
+
+    public void Write(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var musicians = workshop.Musicians;
+        WriteSheet(Path.Combine(folder, "musicians.png"), 8, 260, 297, [.. musicians.Select(name => (TitleOf(name), (Func<SKBitmap>)(() => TakePortrait(name))))]);
+
+        var buildings = workshop.Library.Names.Where(name => workshop.Library.Template(name).Attribute("level") != null);
+        WriteSheet(Path.Combine(folder, "buildings.png"), 12, 200, 180,
+            [.. buildings.SelectMany(name => Levels.Select(level => ($"{name} {level}", (Func<SKBitmap>)(() => TakeBuilding(name, level, 200, 180)))))]);
+        var others = workshop.Library.Names.Except(buildings).Except(musicians);
+        WriteSheet(Path.Combine(folder, "others.png"), 12, 200, 180, [.. others.Select(name => (name, (Func<SKBitmap>)(() => TakeBuilding(name, null, 200, 180))))]);
+    }
+
+    private SKBitmap TakePortrait(string name)
+    {
+        var figure = workshop.MakeFigure(name);
+        return Portrait.Take(figure, workshop.Clips[figure.Clip], 260, 297);
+    }
+
+    /// <summary>From the map's camera, on a piece of lawn.</summary>
+    private SKBitmap TakeBuilding(string name, string? level, int width, int height)
+    {
+        var shape = workshop.Shading.ShadeBuilding(workshop.Library.Build(name, level == null ? null : new Dictionary<string, string> { ["level"] = level }).Shape);
+        if (shape.Vertices.Count == 0)
+            return new(width, height);
+        var (lowest, highest) = (shape.Vertices.Aggregate(new Vector3(99), (all, v) => Vector3.Min(all, v.Position)), shape.Vertices.Aggregate(new Vector3(-99), (all, v) => Vector3.Max(all, v.Position)));
+        float size = MathF.Max(1, Vector3.Distance(lowest, highest)) * 0.82f;
+        var middle = (lowest + highest) / 2;
+        middle = Vector3.Clamp(middle, new(-100), new(100));
+
+        var lawn = new Shape { Brush = new() { Color = workshop.Library.Palette["grass2"], Occlusion = 1, Sway = -1 } };
+        lawn.Box(new(size * 4, 0.01f, size * 4), 0, Vector2.One);
+        var all = new Shape();
+        all.Append(shape, Matrix4x4.CreateTranslation(-middle.X, 0, -middle.Z));
+        all.Append(lawn, Matrix4x4.CreateTranslation(0, -0.02f, 0));
+
+        var eye = Vector3.Normalize(new(0.5417f, 0.6428f, 0.5417f));
+        var target = new Vector3(0, middle.Y, 0);
+        var view = Matrix4x4.CreateLookAt(target + eye * 150, target, Vector3.UnitY) * Matrix4x4.CreateOrthographic(size * width / height, size, 1, 400);
+        return Picture.Draw(all, view, new Daylight(all, new(-0.22f, 1, 0.62f), eye, size * 1.5f), width, height);
+    }
+
+    private string TitleOf(string name) =>
+        workshop.Library.Template(name).Document!.Nodes().OfType<XComment>().FirstOrDefault()?.Value.Split(',')[0].Trim() ?? name;
+
+    private static void WriteSheet(string file, int columns, int width, int height, IReadOnlyList<(string Title, Func<SKBitmap> Take)> cells)
+    {
+        const int TitleHeight = 18;
+        var pictures = cells.AsParallel().AsOrdered().Select(cell => cell.Take()).ToList();
+        int rows = (cells.Count + columns - 1) / columns;
+        using var sheet = new SKBitmap(columns * (width + Gap) + Gap, rows * (height + TitleHeight + Gap) + Gap);
+        using var canvas = new SKCanvas(sheet);
+        using var font = new SKFont(SKTypeface.Default, 13);
+        using var paint = new SKPaint { Color = Writing, IsAntialias = true };
+        using var backdrop = new SKPaint { Color = new(0xA6, 0xE4, 0xFF) };
+        canvas.Clear(Paper);
+        for (int i = 0; i < pictures.Count; i++)
+        {
+            int x = Gap + i % columns * (width + Gap), y = Gap + i / columns * (height + TitleHeight + Gap);
+            canvas.DrawRect(x, y, width, height, backdrop);
+            canvas.DrawBitmap(pictures[i], x, y, SKSamplingOptions.Default);
+            canvas.DrawText(cells[i].Title, x + 2, y + height + TitleHeight - 5, SKTextAlign.Left, font, paint);
+            pictures[i].Dispose();
+        }
+        using var data = sheet.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, data.ToArray());
+    }
+}

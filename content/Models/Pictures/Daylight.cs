@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Festival.Content.Models;
+
+/// <summary>
+/// Lights a shape as the game does by day: the same colours as light.glsl, and shadows of the shape on itself.
+/// Pictures are baked where there is no graphics card, so the shader's day half is written out here.
+/// </summary>
+internal sealed class Daylight
+{
+    private const int MapSize = 1024;
+    private readonly Vector3 _sun, _right, _up, _eye;
+    private readonly float _reach;
+    private readonly Raster _map;
+
+    /// <param name="reach">Half the width of what casts shadows, round the origin.</param>
+    /// <param name="eye">Towards the camera.</param>
+    public Daylight(Shape shape, Vector3 sun, Vector3 eye, float reach)
+    {
+        _sun = Vector3.Normalize(sun);
+        _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _sun));
+        _up = Vector3.Cross(_sun, _right);
+        _eye = eye;
+        _reach = reach;
+        var view = new Matrix4x4(
+            _right.X / reach, _up.X / reach, -_sun.X / reach / 2, 0,
+            _right.Y / reach, _up.Y / reach, -_sun.Y / reach / 2, 0,
+            _right.Z / reach, _up.Z / reach, -_sun.Z / reach / 2, 0,
+            0, 0, 0.5f, 1);
+        _map = new(shape, view, MapSize, MapSize, hidesBacks: false);
+    }
+
+    public Vector3 Shade(Vector3 position, Vector3 normal, Vector3 color, float occlusion, float glow)
+    {
+        if (glow > 1.01f)
+            glow -= 1;   // a window: by day just glass
+        var rich = color * Vector3.Lerp(Vector3.One, color / MathF.Max(MathF.Max(color.X, color.Y), MathF.Max(color.Z, 0.01f)), 0.34f);
+        float lit = SmoothStep(-0.05f, 0.62f, Vector3.Dot(normal, _sun)) * SunAt(position + normal * 0.06f), up = normal.Y * 0.5f + 0.5f;
+        var sky = Vector3.Lerp(new(0.84f, 0.70f, 0.80f), new(0.70f, 0.77f, 1), up);
+        var sun = new Vector3(1.06f, 1.03f, 0.96f);
+        var dim = Vector3.Lerp(new(0.54f, 0.42f, 0.62f), Vector3.One, occlusion);
+        var shaded = Vector3.Lerp(rich * sky * dim, color * sun * Vector3.Lerp(dim, Vector3.One, 0.5f), lit);
+        float rim = MathF.Pow(1 - Math.Clamp(Vector3.Dot(normal, _eye), 0, 1), 3) * up;
+        shaded += rim * new Vector3(0.10f, 0.11f, 0.10f) * (new Vector3(0.4f) + color);
+        return Vector3.Lerp(shaded, color, glow * 0.3f);
+    }
+
+    // A 3 x 3 box with soft edges.
+    private float SunAt(Vector3 position)
+    {
+        const float Bias = 0.0004f;
+        float x = (Vector3.Dot(position, _right) / _reach + 1) / 2 * MapSize - 0.5f, y = (1 - Vector3.Dot(position, _up) / _reach) / 2 * MapSize - 0.5f;
+        float depth = 0.5f - Vector3.Dot(position, _sun) / _reach / 2 - Bias;
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        float right = x - column, down = y - row, light = 0;
+        for (int i = -1; i <= 2; i++)
+        {
+            float line = Lit(-1, i) * (1 - right) + Lit(0, i) + Lit(1, i) + Lit(2, i) * right;
+            light += line * (i == -1 ? 1 - down : i == 2 ? down : 1);
+        }
+        return light / 9;
+
+        float Lit(int across, int below) => _map.DepthAt(column + across, row + below) >= depth ? 1 : 0;
+    }
+
+    private static float SmoothStep(float from, float to, float value)
+    {
+        float t = Math.Clamp((value - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}

@@ -1,0 +1,8 @@
+#version 330
+in vec2 uv;
+uniform sampler2D picture;
+out vec4 pixel;
+
+void main() {
+  pixel = vec4(texture(picture, uv).rgb, 1.0);
+}

@@ -1,0 +1,34 @@
+using Festival.Game.DataTables;
+
+namespace Festival.Content;
+
+/// <summary>Runs that follow each other by number, and tracks whose steps have to rise.</summary>
+internal sealed class EventChecks : TableChecks
+{
+    protected override void Check()
+    {
+        RequireNoGaps(Tables.TbLadderGiftReward);
+        foreach (var run in Tables.TbLadderGiftReward.DataList)
+        {
+            Require(run.LadderGiftIRewardInfoList.Select(rung => rung.Id).SequenceEqual(Enumerable.Range(1, run.LadderGiftIRewardInfoList.Count)), run, "The rungs must be numbered from 1 in their order.");
+            var phases = Tables.TbLadderGiftPhaseReward.GetOrDefault(run.GroupId);
+            Require(phases != null, run, "The run needs a row in TbLadderGiftPhaseReward.");
+            RequireRising(phases?.LadderGiftPhaseRewardList ?? [], phase => phase.Points, run, "The phases' points");
+        }
+        RequireNoGaps(Tables.TbTheVocalShop);
+        RequireNoGaps(Tables.TbTurntableWheelReward);
+        foreach (var wheel in Tables.TbTurntableWheelReward.DataList)
+        {
+            var guarantees = Tables.TbTurntableGuarantees.GetOrDefault(wheel.GroupId);
+            Require(guarantees != null, wheel, "The wheel needs a row in TbTurntableGuarantees, if only an empty one.");
+            Require(guarantees?.GuaranteesItemList.All(spin => wheel.TurntableItemList.Any(item => item.Id == spin.RewardId)) != false, wheel, "A guarantee names a field that the wheel does not have.");
+            Require(wheel.TurntableItemList.Count == 8 && wheel.TurntableItemList.Any(item => item.Bigprobability > 0), wheel, "A wheel has 8 fields, and one of them at least is a big prize.");
+        }
+        foreach (var phases in Tables.TbGachaPhaseReward.DataList)
+            RequireRising(phases.GachaPhaseRewardList, phase => phase.Points, phases, "The phases' points");
+        foreach (var product in Tables.TbIap.DataList)
+            Require(Tables.TbIap.DataList.First(other => other.Sku == product.Sku) == product, product, $"The product id '{product.Sku}' is taken: a purchase would pay for the other one.");
+        foreach (var pack in Tables.TbGiftPack.DataList)
+            Require(pack.IapDataList.Count > 0, pack, "No product buys the pack.");
+    }
+}

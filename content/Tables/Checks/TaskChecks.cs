@@ -1,0 +1,96 @@
+using Festival.Game.DataTables;
+
+namespace Festival.Content;
+
+/// <summary>Chapters, quests, orders and the small tasks of all features: whoever takes one must be able to finish it.</summary>
+internal sealed class TaskChecks : TableChecks
+{
+    protected override void Check()
+    {
+        CheckChapters();
+        foreach (var quest in Tables.TbChapterTask.DataList)
+            CheckQuest(quest, quest.Purpose, quest.DevZoneId_Ref, quest.FacilityId_Ref, quest.IntParameterList);
+        foreach (var map in Tables.TbGameLevelQuest.DataList)
+        {
+            RequireDifferent(map, map.QuestInfoList.Select(quest => quest.QuestId), "quest");
+            // The older quests know the first of the same purposes.
+            foreach (var quest in map.QuestInfoList)
+                CheckQuest(map, (ChapterTaskPurpose)quest.Purpose, quest.DevZoneId_Ref, quest.FacilityId_Ref, quest.IntParameterList);
+        }
+        foreach (var task in Tables.TbChapterDailyTask.DataList)
+            CheckCounter(task, task.TaskPurpose, task.IntParameterList);
+        foreach (var task in Tables.TbTheVocalTask.DataList)
+            CheckCounter(task, task.TaskPurpose, task.IntParameterList);
+        foreach (var task in Tables.TbTurntableTask.DataList)
+            CheckCounter(task, task.TaskPurpose, task.IntParameterList);
+        foreach (var activity in Tables.TbActivityTaskLibrary.DataList)
+        {
+            RequireDifferent(activity, activity.TaskList.Select(task => task.Id), "task");
+            foreach (var task in activity.TaskList)
+                CheckCounter(activity, task.TaskPurpose, task.IntParameterList);
+        }
+        foreach (var map in Tables.TbChapterAdsTask.DataList)
+            Require(Enumerable.Range(0, 100).All(done => map.AdsQuestInfoList.Any(quest => IsInRange(quest.AdsQuestCompleteTimesRange, done))), map, "After some number of advert quests there is no next one.");
+        foreach (var map in Tables.TbGameLevelReliveOrder.DataList)
+            CheckOrders(map);
+    }
+
+    private void CheckChapters()
+    {
+        foreach (var map in Tables.TbChapter.DataList.GroupBy(chapter => chapter.MapId))
+        {
+            int next = map.First().Id;
+            foreach (var chapter in map)
+                Require(chapter.Id == next++, chapter, "A map's chapters must be numbered without gaps, or the story ends early.");
+            if (Tables.TbLevels.GetOrDefault(map.Key) is { } level)
+                Require(level.TaskTargetValue <= map.Count(), level, $"The map's reward asks for {level.TaskTargetValue} chapters, but it has {map.Count()}.");
+        }
+    }
+
+    private void CheckQuest(TableBean row, ChapterTaskPurpose purpose, DevZoneInfo? area, FacilityInfo? facility, List<int> numbers)
+    {
+        var (needsArea, count) = purpose switch
+        {
+            ChapterTaskPurpose.BuildArea => (true, 0),
+            ChapterTaskPurpose.UpgradeFacilityInArea => (true, 2),
+            ChapterTaskPurpose.BuildFacilityInArea or ChapterTaskPurpose.UpgradeArea or ChapterTaskPurpose.UpgradeSpecificFacility or ChapterTaskPurpose.UpgradeAreaLevel
+                or ChapterTaskPurpose.ScheduledMusicianNumberReach or ChapterTaskPurpose.CustomerNumberInStageReach => (true, 1),
+            ChapterTaskPurpose.UpgradeMusician => (false, 2),
+            _ => (false, 1),
+        };
+        Require(purpose != ChapterTaskPurpose.WatchAdsVideo, row, "Only advert quests ask for adverts.");
+        Require(!needsArea || area != null, row, $"{purpose} needs an area.");
+        Require(purpose != ChapterTaskPurpose.UpgradeSpecificFacility || facility != null && facility.DevZone == area?.Id, row, $"{purpose} needs a facility of its area.");
+        Require(numbers.Count >= count, row, $"{purpose} needs {count} numbers, but has {numbers.Count}.");
+    }
+
+    /// <summary>The features count the same things under names of their own.</summary>
+    private void CheckCounter(TableBean row, Enum purpose, List<int> numbers)
+    {
+        bool asksForQuality = purpose.ToString() == nameof(ChapterDailyTaskPurpose.GainMusician);
+        Require(numbers.Count >= (asksForQuality ? 2 : 1), row, $"{purpose} has too few numbers.");
+        Require(!asksForQuality || numbers is [>= 1 and <= 3, ..], row, $"{purpose} starts with a quality: 1 for B, 2 for A, 3 for S.");
+    }
+
+    private void CheckOrders(GameLevelReliveOrderData map)
+    {
+        RequireDifferent(map, map.OrderInfoList.Select(order => order.OrderId), "order");
+        foreach (int id in Tables.TbFixedOrderRule.GetOrDefault(map.LevelId)?.FixedOrderIdList ?? [])
+            Require(map.OrderInfoList.Any(order => order.OrderId == id), map, $"TbFixedOrderRule names order {id}, which the map does not have.");
+        foreach (var type in Enum.GetValues<ReliveOrderType>())
+            Require(map.OrderInfoList.Any(order => order.OrderType == type && order.Weight > 0 && IsInRange(order.SimLevelScoreRange, 1)), map, $"A new festival has no order of the kind {type}.");
+    }
+
+    private void RequireDifferent(TableBean row, IEnumerable<int> ids, string what)
+    {
+        foreach (var same in ids.GroupBy(id => id).Where(same => same.Count() > 1))
+            Require(false, row, $"Two {what}s have the id {same.Key}.");
+    }
+
+    private static bool IsInRange(List<int> range, int value) => range switch
+    {
+        [] => value == 0,
+        [var from] => value >= from,
+        [var from, var to, ..] => value >= from && value <= to,
+    };
+}

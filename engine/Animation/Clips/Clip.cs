@@ -1,0 +1,60 @@
+namespace Festival.Engine;
+
+/// <summary>How one part moves: turned by degrees (pitch, yaw, roll), shifted and stretched round its own origin.</summary>
+public sealed record ClipTrack(ClipCurve? Turn, ClipCurve? Shift, ClipCurve? Scale);
+
+/// <summary>One movement of figures, as a cycle. A part that a figure has not is passed over.</summary>
+/// <param name="Stands">The lowest foot stays on the ground.</param>
+public sealed record Clip(string Name, float Seconds, bool Stands, IReadOnlyDictionary<string, ClipTrack> Tracks);
+
+/// <summary>All movements, from one file.</summary>
+public sealed class ClipSource(string contentFolder) : IAssetSource<Clip>
+{
+    public const string FileName = "models/clips";
+
+    private readonly FileSource<IReadOnlyDictionary<string, Clip>> _file = new(contentFolder, "", "", Read);
+
+    public bool Has(string name) => Clips.ContainsKey(name);
+    public Clip? Load(string name) => Clips.GetValueOrDefault(name);
+
+    private IReadOnlyDictionary<string, Clip> Clips => _file.Load(FileName) ?? new Dictionary<string, Clip>();
+
+    public static byte[] Write(IReadOnlyCollection<Clip> clips)
+    {
+        var packer = new Packer();
+        packer.WriteList(clips, clip =>
+        {
+            packer.Write(clip.Name);
+            packer.Write(clip.Seconds);
+            packer.Write(clip.Stands);
+            packer.WriteList([.. clip.Tracks], track =>
+            {
+                packer.Write(track.Key);
+                WriteCurve(track.Value.Turn);
+                WriteCurve(track.Value.Shift);
+                WriteCurve(track.Value.Scale);
+            });
+        });
+        return packer.ToArray();
+
+        void WriteCurve(ClipCurve? curve)
+        {
+            packer.WriteArray<float>(curve?.Times ?? []);
+            packer.WriteArray<System.Numerics.Vector3>(curve?.Values ?? []);
+        }
+    }
+
+    public static IReadOnlyDictionary<string, Clip> Read(byte[] bytes)
+    {
+        var data = new Unpacker(bytes);
+        return data.ReadList(() => new Clip(data.ReadString(), data.Read<float>(), data.Read<bool>(),
+            data.ReadList(() => (Part: data.ReadString(), Track: new ClipTrack(ReadCurve(), ReadCurve(), ReadCurve())))
+                .ToDictionary(track => track.Part, track => track.Track))).ToDictionary(clip => clip.Name);
+
+        ClipCurve? ReadCurve()
+        {
+            var (times, values) = (data.ReadArray<float>(), data.ReadArray<System.Numerics.Vector3>());
+            return times.Length == 0 ? null : new(times, values);
+        }
+    }
+}

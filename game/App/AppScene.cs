@@ -1,0 +1,39 @@
+using System.Collections;
+
+namespace Festival.Game;
+
+// What stands in the main scene beside the managers: cameras, canvases and scene services.
+public sealed partial class App
+{
+    private static readonly Color32 Black = new(0, 0, 0);
+
+    public Camera MainCamera = null!;
+    public Camera UiCamera = null!;
+    public Image CameraFadeInOutImage = null!;
+    public SceneObject UiRootCanvas = null!;
+    public SceneObject WorldUiRootCanvas = null!;
+    public ActorShadowsManager ActorShadowsManager = null!;
+    public RTRecordingManager RTRecordingManager = null!;
+    public GachaBoxOpenController GachaBoxOpenController = null!;
+    public IAPManager IAPManager = null!;
+    public AdManager AdManager = null!;
+    public FlyItemHelper FlyItemHelper = null!;
+
+    /// <summary>Covers the whole screen; done when nothing else is to be seen.</summary>
+    public IEnumerator CameraFadeIn(float fadeTime, Color32 color) => Fade(0, 1, fadeTime, 0, color);
+
+    /// <summary>Lifts the cover again.</summary>
+    public IEnumerator CameraFadeOut(float fadeTime, float delay, Color32 color) => Fade(color.A / 255f, 0, fadeTime, delay, color);
+
+    private IEnumerator Fade(float from, float to, float seconds, float delay, Color32 color)
+    {
+        var cover = CameraFadeInOutImage;
+        cover.Tint = color.WithAlpha(255);
+        cover.Alpha = from;
+        cover.SetActive(true);
+        var tween = Tween.Float(from, to, seconds, alpha => cover.Alpha = alpha, Ease.Linear, unscaled: true, delay);
+        while (tween.IsPlaying)
+            yield return null;
+        cover.SetActive(to > 0);
+    }
+}

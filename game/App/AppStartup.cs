@@ -1,0 +1,99 @@
+using System.Collections;
+
+namespace Festival.Game;
+
+// The order of these calls is binding: managers read each other while they start.
+public sealed partial class App
+{
+    /// <summary>Loads the save and starts every manager; runs inside the boot sequence and moves its bar.</summary>
+    public IEnumerator Init(ProgressStage progressStage)
+    {
+        PerformanceManager.Init();
+        yield return RecordManager.Load();
+
+        AudioManager.SetBgmLayer(AudioBgmLayerId.LoginBGM, AudioClipName.LoginBGM);
+        AccountManager.Init();
+        UIPreloadManager.Init(this, UiRootCanvas);
+        BuffManager.SynBuffValues(true, true, true);
+        yield return UIPreloadManager.PreloadPageHighPriority();
+
+        UIManager.Init(UiRootCanvas, WorldUiRootCanvas, UiCamera, UIPreloadManager);
+        GachaBoxOpenController.Init();
+        ActorShadowsManager.DirectDrawInit();
+        IAPManager.InitIap();
+        progressStage.SetProgress(0.5f);
+        yield return SimManager.Init();
+
+        progressStage.SetProgress(0.75f);
+        GameLevelManager.Init();
+        AccountManager.InitGlobalPlayerLevel();
+        TutorialManager.Init();
+        MusicianManager.Init();
+        WorldTourManager.Init();
+        ReliveOrderManager.Init();
+        StageManager.Init();
+        LikesCollectManager.Init();
+        MusicCollectionManager.Init();
+        RTRecordingManager.Init();
+        ShowScheduleManager.Init();
+        FlyItemHelper.Init();
+        EffectManager.Init();
+        yield return null;
+
+        ModelHighlightPreview.Init();
+        GameMessageManager.Init();
+        LadderGiftManager.Init();
+        QuestManager.Init();
+        ChapterTaskManager.Init();
+        ActivityManager.Init();
+        TheVocalManager.Init();
+        TurntableManager.Init();
+        RankManager.Init();
+        FullScreenPopupManager.Init();
+        GachaManager.Init();
+        AccountManager.CheckDay();
+        ShopManager.Init();
+        WeakGuideManager.Init();
+        SevenDaySignInManager.Init();
+        OnlineDurationManager.Init();
+        InAppReviewManager.Init();
+        progressStage.SetProgress(1);
+        GC.Collect();
+    }
+
+    /// <summary>Opens the main screen and lifts the curtain.</summary>
+    public IEnumerator InitPost()
+    {
+        StartRoutine(BGMFadeInOut());
+        UIPreloadManager.PreloadPageLowPriority();
+        UIManager.OpenPage(UIPageId.MainPage, true, false);
+        UIManager.OpenPage(UIPageId.TopInfoPage, true, false);
+        FullScreenPopupManager.OnTrigger_Login();
+        SimManager.TrySettlementOfflineEarnings();
+        FullScreenPopupManager.TryPopup();
+        TutorialManager.OnTrigger_Login();
+        TutorialManager.InitPost();
+        TutorialManager.TryStartGuide();
+        AnalyticsManager.InitPost();
+        yield return CameraFadeOut(0.6f, 0.3f, Black);
+
+        InitCompleted = true;
+        AnalyticsManager.OnGameStart();
+        StartRoutine(DelayAnalyticFPS());
+    }
+
+    private static IEnumerator BGMFadeInOut()
+    {
+        const float fadeSeconds = 0.5f;
+        AudioManager.MuteBGM(AudioBgmLayerId.LoginBGM, fadeSeconds);
+        yield return new WaitForRealSeconds(fadeSeconds);
+        if (!AudioManager.IsPlayStagePerformRun)
+            AudioManager.SetBgmLayer(AudioBgmLayerId.Sim, AudioClipName.MainBGM, null, 0.3f);
+    }
+
+    private static IEnumerator DelayAnalyticFPS()
+    {
+        yield return new WaitForRealSeconds(10);
+        AnalyticsManager.EASUserSetOnce("first_loading_fps", ((int)(1 / Time.UnscaledDelta)).ToString());
+    }
+}

@@ -1,0 +1,10 @@
+namespace Festival.Game.Gacha;
+
+/// <summary>Draws of musicians. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class GachaManager() : LockedFeature(
+    [
+        nameof(GameRecord.GachaRecordVersion), nameof(GameRecord.ActiveGachaSlotGroup), nameof(GameRecord.GachaBoxOpenCount)
+    ])
+{
+    public bool IsGachaUIEnable => false;
+}

@@ -1,0 +1,16 @@
+namespace Festival.Game.Guides;
+
+/// <summary>The guides that show a new player round. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class TutorialManager() : LockedFeature(
+    [
+        nameof(GameRecord.tutorialRecordVersion), nameof(GameRecord.completedGuide)
+    ])
+{
+    public static bool IsGuideRunning => false;
+
+    public static bool IsGuideCompleted(int guideId) => RecordManager.CurrentRecord?.completedGuide.Contains(guideId) ?? false;
+    public void OnTrigger_Login() { }
+    public void InitPost() { }
+    public void TryStartGuide() { }
+    public void Tick() { }
+}

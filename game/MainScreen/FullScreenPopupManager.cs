@@ -1,0 +1,11 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>The queue of pages that open by themselves.</summary>
+public sealed class FullScreenPopupManager
+{
+    public void Init() { }
+    public void Tick() { }
+    public void TryPopup() { }
+    public void OnTrigger_Login() { }
+    public void OnTrigger_SwitchGameToForeground() { }
+}

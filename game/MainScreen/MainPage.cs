@@ -1,0 +1,7 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>The screen that everything else is opened from.</summary>
+public sealed class MainPage : UIPage
+{
+    public void Tick() { }
+}

@@ -1,0 +1,15 @@
+namespace Festival.Game.Management;
+
+/// <summary>The fan fences that gather likes. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class LikesCollectManager() : LockedFeature(
+    [
+        nameof(GameRecord.LikesCollectSystemVersion), nameof(GameRecord.GameLevelLikesCollectorRecords),
+        nameof(GameRecord.CollectAtOnceTimesInDay), nameof(GameRecord.AdsCollectAtOnceTimesInDay),
+        nameof(GameRecord.IsTemporaryAutoCollectRunning), nameof(GameRecord.LastTempAutoCollectStartTimeStamp),
+        nameof(GameRecord.IsTemporaryCollectSpeedUpRunning), nameof(GameRecord.LastTempCollectSpeedUpStartTimeStamp)
+    ])
+{
+    public int EvaluateLikesGenerateInRealMinutes(float minutes) => 0;
+    public void EnterGameLevel() { }
+    public void LeaveGameLevel() { }
+}

@@ -1,0 +1,17 @@
+namespace Festival.Game.Progression;
+
+/// <summary>The chapters that lead through a map. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class ChapterTaskManager() : LockedFeature(
+    [
+        nameof(GameRecord.ChapterTaskSystemVersion), nameof(GameRecord.ChapterRecords), nameof(GameRecord.CurrentChapterId),
+        nameof(GameRecord.DailyTaskRecords), nameof(GameRecord.IsDailyTaskTakeReward), nameof(GameRecord.CurrentQuestFinishCount),
+        nameof(GameRecord.GameLevelChapterAdsQuestRecords), nameof(GameRecord.MapChapterid)
+    ])
+{
+    public readonly record struct StartNewChapter(int ChapterId);
+
+    public int GetChapterIdMap(int mapId) => 0;
+    public int GetChapterStartId(int mapId) => 0;
+    public void AddDiamondCostCounter(int count) { }
+    public void EnterGameLevel() { }
+}

@@ -1,0 +1,11 @@
+namespace Festival.Game.Progression;
+
+/// <summary>The Hum Chart: the day's place among other festivals. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class RankManager() : LockedFeature(
+    [
+        nameof(GameRecord.RankSystemVersion), nameof(GameRecord.HasRankSystemUnlock), nameof(GameRecord.RankRewardPhase),
+        nameof(GameRecord.PlayerRankOpenBoxRecord), nameof(GameRecord.RankRecord)
+    ])
+{
+    public bool CheckHaveRankReward() => false;
+}

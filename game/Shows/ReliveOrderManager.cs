@@ -1,0 +1,8 @@
+namespace Festival.Game.Shows;
+
+/// <summary>Bottled Encores for those who missed a show. Not open yet: it keeps what was saved.</summary>
+public sealed class ReliveOrderManager() : LockedFeature(
+    [
+        nameof(GameRecord.ReliveOrderVersion), nameof(GameRecord.GameLevelReliveOrdersRecord), nameof(GameRecord.FreeRefreshOrderCountToday),
+        nameof(GameRecord.AdsRefreshOrderCountToday), nameof(GameRecord.SucceedOrderCountToday), nameof(GameRecord.PageCloseTime)
+    ]);

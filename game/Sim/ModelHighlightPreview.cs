@@ -1,0 +1,7 @@
+namespace Festival.Game.Sim;
+
+/// <summary>Lets a building shine while the player looks at its upgrade.</summary>
+public static class ModelHighlightPreview
+{
+    public static void Init() { }
+}

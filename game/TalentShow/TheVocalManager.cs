@@ -1,0 +1,14 @@
+namespace Festival.Game.TalentShow;
+
+/// <summary>The Wobbly Stage. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class TheVocalManager() : LockedFeature(
+    [
+        nameof(GameRecord.HasTheVocalSystemUnlock), nameof(GameRecord.runningTheVocalTask), nameof(GameRecord.runningTheVocalShop),
+        nameof(GameRecord.runningTheVocalRank), nameof(GameRecord.TheVocalVersion), nameof(GameRecord.TheVocalRunningThemeRecords),
+        nameof(GameRecord.IsShowTicketRefreshStart), nameof(GameRecord.ShowTicketRefreshStartTime), nameof(GameRecord.FreeAdsTimes)
+    ])
+{
+    public void AddDiamondCostCounter(int count) { }
+    public void AddShowTicket() { }
+    public void ChecktShowTicketNeedRefresh() { }
+}

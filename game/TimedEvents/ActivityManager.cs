@@ -1,0 +1,11 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>The Village Fair. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class ActivityManager() : LockedFeature(
+    [
+        nameof(GameRecord.ActivitySystemVersion), nameof(GameRecord.HasActivitySystemUnlock), nameof(GameRecord.ActivityStartTimeStamp),
+        nameof(GameRecord.ActivityProgressIndex), nameof(GameRecord.HasActivityRunning), nameof(GameRecord.RunningActivity)
+    ])
+{
+    public void AddDiamondCostCounter(int count) { }
+}

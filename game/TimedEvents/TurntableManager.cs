@@ -1,0 +1,12 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>The Wheel of Snacks. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class TurntableManager() : LockedFeature(
+    [
+        nameof(GameRecord.HasTurntableSystemUnlock), nameof(GameRecord.runningTurntableTask), nameof(GameRecord.runningTurntableWheel),
+        nameof(GameRecord.TurntableVersion)
+    ])
+{
+    public void AddRaffleTickets(int addAmount, bool isSendMessage) => App.Instance.AccountManager.AddRaffleTickets(addAmount, true);
+    public void AddDiamondCostCounter(int count) { }
+}

@@ -1,0 +1,14 @@
+namespace Festival.Game.WorldTour;
+
+/// <summary>Concerts abroad and the agency that books them. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+public sealed class WorldTourManager() : LockedFeature(
+    [
+        nameof(GameRecord.HasWorldTourSystemUnlock), nameof(GameRecord.WorldTourVersion), nameof(GameRecord.WorldTourMapRecords),
+        nameof(GameRecord.Level), nameof(GameRecord.TourNum), nameof(GameRecord.DailyFreshCount), nameof(GameRecord.DailyAdsFreshCount),
+        nameof(GameRecord.AdFreshStillCount), nameof(GameRecord.LevelUpgradeFreshNeedCount), nameof(GameRecord.ActiveActions),
+        nameof(GameRecord.ShowActionFreshCount), nameof(GameRecord.CompletedAdActionIds), nameof(GameRecord.RewardLevelIds),
+        nameof(GameRecord.WorldTourSkipAdsFreshCount)
+    ])
+{
+    public bool IsWorldTourUIEnable => false;
+}

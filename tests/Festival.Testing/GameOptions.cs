@@ -1,0 +1,22 @@
+namespace Festival.Testing;
+
+/// <summary>What a test decides before its game starts.</summary>
+public sealed class GameOptions
+{
+    /// <summary>What the device's clock shows at the start.</summary>
+    public DateTime Utc { get; init; } = new(2026, 6, 1, 8, 0, 0);
+
+    public int Seed { get; init; } = 1;
+
+    /// <summary>Kept after the test; without one the game gets a folder of its own, which goes with it.</summary>
+    public string? SaveFolder { get; init; }
+
+    /// <summary>Plays in a real window, so that there is something to photograph.</summary>
+    public bool Window { get; init; }
+
+    /// <summary>Starts as if every guide had been seen.</summary>
+    public bool SkipGuides { get; init; }
+
+    /// <summary>Changes this game's own copy of tables and configurations before it boots.</summary>
+    public Action? Tune { get; init; }
+}

@@ -1,0 +1,57 @@
+using Festival.Engine;
+using Festival.Game.Framework;
+using Festival.Testing;
+
+namespace Festival.Tests.House;
+
+public sealed class GameHostTests
+{
+    [Fact]
+    public async Task Twenty_games_run_side_by_side()
+    {
+        await Task.WhenAll(Enumerable.Range(1, 20).Select(number => Task.Run(() =>
+        {
+            using var game = GameHost.Start(new GameOptions { Utc = new(2026, 1, number, 0, 0, 0), Seed = number });
+            GameSettingsPrefs.SetInt("number", number);
+            RecordConfig.Instance.MaxBackupCount = number;
+            game.Run(2);
+            Assert.Equal(number, GameSettingsPrefs.GetInt("number", 0));
+            Assert.Equal(number, RecordConfig.Instance.MaxBackupCount);
+            Assert.Equal(number, AppTimeUtil.GetNowDateTime().Day);
+            Assert.Equal(new Random(number).Next(), Session.Current.Random.Next());
+        })));
+    }
+
+    [Fact]
+    public void A_second_copy_is_kept_from_the_save()
+    {
+        string folder = Directory.CreateTempSubdirectory("festival-test-").FullName;
+        using (GameHost.Start(new GameOptions { SaveFolder = folder }))
+            Assert.Throws<IOException>(() => GameHost.Start(new GameOptions { SaveFolder = folder }));
+        using (GameHost.Start(new GameOptions { SaveFolder = folder }))
+        {
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void An_error_that_nobody_expected_fails_the_test()
+    {
+        var game = GameHost.Start();
+        Log.Error("The cake is gone.");
+        Assert.Single(game.Errors);
+        Assert.Throws<InvalidOperationException>(game.Dispose);
+    }
+
+    [Fact]
+    public void Time_passes_between_two_evenings()
+    {
+        using var evening = GameHost.Start();
+        GameSettingsPrefs.SetString("song", "Lanterns");
+        evening.Run(10);
+        double before = AppTimeUtil.GetNow();
+        using var morning = evening.Reopen(TimeSpan.FromHours(10));
+        Assert.Equal(36000, AppTimeUtil.GetNow() - before, 1.0);
+        Assert.Equal("Lanterns", GameSettingsPrefs.GetString("song", null));
+    }
+}
