@@ -1,1 +1,6 @@
-Console.WriteLine("Nothing to measure yet.");
+using Festival.Bench;
+
+if (args is ["gallery", .. var pages])
+    Gallery.Run(pages);
+else
+    Console.WriteLine($"Usage: {Gallery.Usage}");
