@@ -41,7 +41,7 @@ public sealed class GameUiConfig : GameConfig<GameUiConfig>
     public float TextAnimSpeed = 25;
 
     public float LoginLoadingPage_TipTextRefreshInterval = 5;
-    public string[] LoginLoadingPage_TipTextIdtList = [];
+    public List<string> LoginLoadingPage_TipTextIdtList = [];
 
     public CostPropertyConfig? GetCostPropertyInfo(int costInfoTypeId) => CostPropertyInfo.Find(info => info.TypeId == costInfoTypeId);
     public RequirementTipConfig? GetRequirementTipInfo(int requirementTypeId) => RequirementTipInfo.Find(info => info.TypeId == requirementTypeId);

@@ -44,7 +44,7 @@ public sealed class GameHost : IDisposable
     public static GameHost Start(GameOptions? options = null)
     {
         options ??= new GameOptions();
-        return new GameHost(options, options.Utc, null);
+        return new GameHost(options, options.Utc, null).Open();
     }
 
     /// <summary>Plays on for so many seconds.</summary>
@@ -93,7 +93,7 @@ public sealed class GameHost : IDisposable
         bool ownsFolder = _ownsFolder;
         _ownsFolder = false;
         Dispose();
-        return new GameHost(_options, _clock.UtcNow + later, _folder) { _ownsFolder = ownsFolder };
+        return new GameHost(_options, _clock.UtcNow + later, _folder) { _ownsFolder = ownsFolder }.Open();
     }
 
     /// <summary>The errors so far, which the test has expected: they no longer make it fail.</summary>
@@ -117,6 +117,13 @@ public sealed class GameHost : IDisposable
         // A test that is failing already says more by its own exception.
         if (Errors.Count > 0 && Marshal.GetExceptionPointers() == 0)
             throw new InvalidOperationException($"The game logged errors:\n{string.Join('\n', Errors)}");
+    }
+
+    /// <summary>Plays the loading screen until the main screen takes touches.</summary>
+    private GameHost Open()
+    {
+        RunUntil(static () => App.Exists && App.Instance.InitCompleted, 30);
+        return this;
     }
 
     private void Prepare()
