@@ -21,4 +21,32 @@ public sealed class MeshData(string name, MeshVertex[] vertices, ushort[] indice
     public MeshVertex[] Vertices { get; } = vertices;
     public ushort[] Indices { get; } = indices;
     public Bounds Bounds { get; } = Bounds.Around(vertices);
+
+    /// <summary>Shifted meshes as one, or as few as 16-bit indices allow.</summary>
+    public static MeshData[] Merge(string name, IEnumerable<(MeshData Mesh, Vector3 Shift)> pieces)
+    {
+        var merged = new List<MeshData>();
+        var vertices = new List<MeshVertex>();
+        var indices = new List<ushort>();
+        foreach (var (mesh, shift) in pieces)
+        {
+            if (vertices.Count + mesh.Vertices.Length > ushort.MaxValue)
+                Finish();
+            int first = vertices.Count;
+            foreach (var vertex in mesh.Vertices)
+                vertices.Add(vertex with { Position = vertex.Position + shift });
+            foreach (ushort index in mesh.Indices)
+                indices.Add((ushort)(first + index));
+        }
+        Finish();
+        return [.. merged];
+
+        void Finish()
+        {
+            if (vertices.Count > 0)
+                merged.Add(new(name, [.. vertices], [.. indices]));
+            vertices.Clear();
+            indices.Clear();
+        }
+    }
 }
