@@ -39,11 +39,16 @@ public sealed class ContentBuild(string source, string output)
             }
             Console.WriteLine($"  {step.GetType().Name}: {watch.Elapsed.TotalSeconds:0.00} s");
         });
+        if (!HasErrors)
+        {
+            RemoveStale();
+            foreach (var step in steps)
+                step.CheckWhole(this);
+        }
         foreach (string error in _errors)
             Console.Error.WriteLine(error);
         if (HasErrors)
             return false;
-        RemoveStale();
         File.WriteAllText(Path.Combine(Output, "built.stamp"), "");
         Console.WriteLine($"Content built in {total.Elapsed.TotalSeconds:0.0} s.");
         return true;

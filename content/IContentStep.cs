@@ -4,4 +4,7 @@ namespace Festival.Content;
 public interface IContentStep
 {
     void Run(ContentBuild build);
+
+    /// <summary>Once all steps have written: for mistakes that only the whole content shows.</summary>
+    void CheckWhole(ContentBuild build) { }
 }

@@ -1,15 +1,45 @@
+using System.Runtime.InteropServices;
 using Festival.Engine;
 using Festival.Game;
 
-string player = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "festival", "player");
-
-using var backend = new RaylibBackend("Festival") { TargetFrameRate = 60 };
-using var game = new GameProgram(new SessionOptions { DataFolder = player, Backend = backend });
-game.Session.Log.Written += entry =>
+if (RuntimeInformation.ProcessArchitecture == Architecture.Arm64 && !OperatingSystem.IsMacOS())
 {
-    if (entry.Level != LogLevel.Info)
-        Console.Error.WriteLine(entry);
-};
-while (!backend.Window.IsCloseRequested)
-    game.RunFrame();
-return 0;
+    Console.Error.WriteLine("The graphics library has no build for this processor. The game runs on 64-bit Intel and AMD machines and on every Mac.");
+    return 1;
+}
+
+// Another folder for the save can be named, to play a second festival beside the first.
+string player = args is [var named] ? Path.GetFullPath(named)
+    : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "festival", "player");
+try
+{
+    using var window = new RaylibBackend("Festival") { TargetFrameRate = 60 };
+    using var game = new GameProgram(new SessionOptions { DataFolder = player, Backend = window });
+    game.Session.Log.Written += entry =>
+    {
+        if (entry.Level != LogLevel.Info)
+            Console.Error.WriteLine(entry);
+    };
+    ConnectSound(game.Session);
+    while (!window.Window.IsCloseRequested)
+        game.RunFrame();
+    return 0;
+}
+catch (Exception error) when (error is IOException or InvalidOperationException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
+
+static void ConnectSound(Session session)
+{
+    using var scope = session.Enter();
+    var output = session.Get<AudioOutput>();
+    output.Use(new RaylibAudioDevice());
+    // Headphones may have been plugged in meanwhile.
+    session.Screen.FocusChanged += focused =>
+    {
+        if (focused)
+            output.LookForDevice();
+    };
+}

@@ -14,6 +14,7 @@ public sealed class GameProgram : IDisposable
         using var scope = Session.Enter();
         AddSources(options.ContentFolder);
         prepare?.Invoke();
+        Assets.Load<Template>("LoadingScreen")!.Create(CanvasRoot.Current.AddLayer("Loading", int.MaxValue));
     }
 
     public Session Session { get; }
@@ -26,8 +27,12 @@ public sealed class GameProgram : IDisposable
         _folder.Dispose();
     }
 
-    private static void AddSources(string contentFolder)
+    /// <summary>Where the game's assets come from, for the session of this thread.</summary>
+    public static void AddSources(string contentFolder)
     {
+        ModelSources.Register();
         Assets.AddSource(new AudioClipSource(contentFolder));
+        Assets.AddSource<Sprite>(SpriteAtlas.Load(contentFolder));
+        Assets.AddSource<Template>(TemplateLibrary.Load(contentFolder, typeof(App).Assembly));
     }
 }

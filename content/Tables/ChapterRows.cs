@@ -42,7 +42,7 @@ internal sealed class ChapterRows : TableRows
         Chapter(303, [Build(11, KeyA()), Upgrade(10, 3, Diamonds(20)), Total(7, 14, Cash(1_000_000)), Concerts(6, Gold(60)), LevelUps(30, KeyB())]);
         Chapter(304, [Build(17, KeyS()), Total(10, 16, Diamonds(20)), Orders(15, Cash(2_500_000)), Trained(8, 22, Gold(80)), LineUp(17, 8, KeyA())]);
         Chapter(305, [Build(13, KeyA()), Upgrade(2, 6, Diamonds(25)), Total(17, 12, Cash(5_000_000)), RankUps(2, Gold(100)), PlayerLevel(800, KeyA())]);
-        Chapter(306, [Build(15, KeyS()), Total(11, 20, Diamonds(25)), Concerts(12, Cash(9_000_000)), TalentShows(8, Gold(80)), Owned(29, KeyA())]);
+        Chapter(306, [Build(15, KeyS()), Total(11, 20, Diamonds(25)), Concerts(12, Cash(9_000_000)), TalentShows(8, Gold(100)), Owned(29, KeyA())]);
         Chapter(307, [Upgrade(17, 5, KeyA()), Total(17, 16, Diamonds(30)), Orders(40, Cash(15_000_000)), Trained(12, 28, Gold(120)), PlayerLevel(930, KeyA())]);
         Chapter(308, [Upgrade(9, 6, KeyS()), Total(13, 14, Diamonds(30)), Concerts(16, Cash(20_000_000)), RankUps(3, Gold(120)), PlayerLevel(990, KeyA())]);
         Chapter(309, [Upgrade(17, 6, KeyS()), Total(16, 18, Diamonds(30)), Orders(60, Cash(30_000_000)), Trained(14, 32, Gold(150)), PlayerLevel(1060, KeyA(2))]);

@@ -175,22 +175,22 @@ internal sealed class PackRows : TableRows
 
     private void Pack(int id, IAPId[] products, int level = 0, string icon = "", int limit = Once, ShopPackPushTiming? offer = null,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) => Add(Tables.TbGiftPack, new()
-    {
-        Id = id,
-        PackNameIDT = $"Pack_{id}_Name",
-        TimesLimit = limit,
-        IapDataList = [.. products.Select(product => new GiftPackIapData { IapId = product })],
-        NeedConditionToUnlock = level > 0,
-        UnlockConditions = level > 0 ? [new UnlockCondition_PlayerLevel { Level = level }] : [],
-        NeedExternalDisplay = icon != "",
-        ExternalDisplayIconPath = icon,
-        // A pack presents itself once, when it would help. Then it waits in the shop.
-        NeedPackPush = offer != null,
-        PushPriority = 100,
-        PresetPushTiming = offer != null ? [offer] : [],
-        PushTimes = offer != null ? 1 : 0,
-        PushCoolDown = 24 * 60,
-    }, file, line);
+        {
+            Id = id,
+            PackNameIDT = $"Pack_{id}_Name",
+            TimesLimit = limit,
+            IapDataList = [.. products.Select(product => new GiftPackIapData { IapId = product })],
+            NeedConditionToUnlock = level > 0,
+            UnlockConditions = level > 0 ? [new UnlockCondition_PlayerLevel { Level = level }] : [],
+            NeedExternalDisplay = icon != "",
+            ExternalDisplayIconPath = icon,
+            // A pack presents itself once, when it would help. Then it waits in the shop.
+            NeedPackPush = offer != null,
+            PushPriority = 100,
+            PresetPushTiming = offer != null ? [offer] : [],
+            PushTimes = offer != null ? 1 : 0,
+            PushCoolDown = 24 * 60,
+        }, file, line);
 
     private void Product(IAPId product, params List<CommonRewardData> rewards) => Add(Tables.TbIap, new()
     {

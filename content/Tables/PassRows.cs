@@ -67,7 +67,7 @@ internal sealed class PassRows : TableRows
             Id = 100 * map + level,
             MapId = map,
             Level = level,
-            Exp = 20 + 2 * level, // A level is one long evening among the visitors.
+            Exp = 40 + 6 * level, // Thirty levels take a keen collector two weeks, everybody else the season.
             SuperMark = special,
             FreeReward = special ? Pay(GachaKeyB, 1) : level % 5 == 0 ? Pay(Diamond, 3) : level % 2 == 0 ? Pay(Gold, 5) : Pay(Album, 5),
             PremiumReward = special ? Pay(GachaKeyB, 1) : level % 3 == 0 ? Pay(Diamond, 2) : Pay(Album, 5),

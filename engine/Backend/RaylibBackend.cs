@@ -28,8 +28,8 @@ public sealed unsafe class RaylibBackend : IBackend
     public RaylibBackend(string title, int width, int height)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // Minimised, the game goes on listening and sounding.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        // Minimised, the game goes on listening and sounding. Without waiting for the screen there is time to look at the mouse.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.AlwaysRunWindow);
         bool fits = width == 0;
         Raylib.InitWindow(fits ? MinWidth : width, fits ? MinHeight : height, title);
         if (!Raylib.IsWindowReady())
@@ -81,6 +81,7 @@ public sealed unsafe class RaylibBackend : IBackend
 
     public void Dispose()
     {
+        _devices.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
     }
@@ -116,8 +117,7 @@ public sealed unsafe class RaylibBackend : IBackend
 
     private void PollDevices()
     {
-        Raylib.PollInputEvents();
-        _devices.Read();
+        _devices.Poll();
         ReadWindow();
     }
 

@@ -4,8 +4,10 @@ using Raylib_cs;
 namespace Festival.Engine;
 
 /// <summary>Adds up what mouse, touch screen and keyboard do between two frames.</summary>
-internal sealed class RaylibDevices
+internal sealed class RaylibDevices : IDisposable
 {
+    private readonly QuickClicks _quickClicks = new();
+
     private static readonly (KeyboardKey Device, Key Key)[] Plain =
     [
         (KeyboardKey.Escape, Key.Back), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Backspace, Key.Backspace),
@@ -20,39 +22,60 @@ internal sealed class RaylibDevices
 
     public DeviceInput? Input { get; set; }
 
-    public void Read()
+    public void Poll()
     {
+        _quickClicks.Read();
+        Raylib.PollInputEvents();
         if (Input is not { } input)
             return;
         ReadPointer(input);
-        input.Wheel += Raylib.GetMouseWheelMove();
-        foreach (var (device, key) in Plain)
-            if (Raylib.IsKeyPressed(device) || key != Key.Back && Raylib.IsKeyPressedRepeat(device))
-                input.PressKey(key);
-        if (IsControlDown())
-            foreach (var (device, key) in WithControl)
-                if (Raylib.IsKeyPressed(device))
-                    input.PressKey(key);
-        for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            foreach (char part in char.ConvertFromUtf32(character))
-                input.Type(part);
+        ReadKeys(input);
     }
 
-    private static void ReadPointer(DeviceInput input)
+    public void Dispose() => _quickClicks.Dispose();
+
+    private void ReadPointer(DeviceInput input)
     {
         input.Pointer = Flip(Raylib.GetMousePosition());
         input.SecondFinger = Raylib.GetTouchPointCount() > 1 ? Flip(Raylib.GetTouchPosition(1)) : null;
+        input.Wheel += Raylib.GetMouseWheelMove();
         Follow(input, PointerButton.Primary, MouseButton.Left);
         Follow(input, PointerButton.Secondary, MouseButton.Right);
         Follow(input, PointerButton.Middle, MouseButton.Middle);
     }
 
-    private static void Follow(DeviceInput input, PointerButton button, MouseButton device)
+    private void Follow(DeviceInput input, PointerButton button, MouseButton device)
     {
-        if (Raylib.IsMouseButtonDown(device))
+        bool isDown = Raylib.IsMouseButtonDown(device);
+        if (isDown || !input.IsHeld(button) && _quickClicks.WasClicked(button) && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
             input.Press(button);
-        else
+        if (!isDown)
             input.Release(button);
+    }
+
+    private static void ReadKeys(DeviceInput input)
+    {
+        for (int pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+            if (Find((KeyboardKey)pressed) is { } key)
+                input.PressKey(key);
+        foreach (var (device, key) in Plain)
+            if (key != Key.Back && Raylib.IsKeyPressedRepeat(device))
+                input.PressKey(key);
+        for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+            foreach (char part in char.ConvertFromUtf32(character))
+                input.Type(part);
+    }
+
+    private static Key? Find(KeyboardKey pressed)
+    {
+        foreach (var (device, key) in Plain)
+            if (device == pressed)
+                return key;
+        if (IsControlDown())
+            foreach (var (device, key) in WithControl)
+                if (device == pressed)
+                    return key;
+        return null;
     }
 
     private static Vector2 Flip(Vector2 fromTop) => new(fromTop.X, Raylib.GetScreenHeight() - fromTop.Y);

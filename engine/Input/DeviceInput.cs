@@ -48,6 +48,8 @@ public sealed class DeviceInput
     internal uint Pressed { get; private set; }
     internal uint Released { get; private set; }
 
+    public bool IsHeld(PointerButton button) => (Held >> (int)button & 1) != 0;
+
     public void Press(PointerButton button = PointerButton.Primary)
     {
         uint bit = 1u << (int)button;

@@ -12,6 +12,7 @@ public sealed class CanvasRoot
     private readonly Panel _root;
     private Material? _material;
     private FontAtlas? _fonts;
+    private bool _isLayingOut;
 
     public CanvasRoot()
     {
@@ -20,6 +21,8 @@ public sealed class CanvasRoot
         Root = new SceneObject("Canvas");
         _root = Root.AddComponent<Panel>();
         Root.SetParent(session.World.Persistent.Root);
+        Pointer = new(this);
+        session.Loop.Add(FramePhase.Input, Pointer.Step);
         session.Loop.Add(FramePhase.Layout, LayOut);
         session.Loop.Add(FramePhase.Draw, Draw);
     }
@@ -27,6 +30,7 @@ public sealed class CanvasRoot
     public static CanvasRoot Current => Session.Current.Get<CanvasRoot>();
 
     public SceneObject Root { get; }
+    public PointerRouter Pointer { get; }
     public Vector2 Size => Session.Current.Screen.Canvas;
 
     /// <summary>How a key becomes a text in the player's language. After a change call <see cref="RefreshTexts"/>.</summary>
@@ -47,6 +51,8 @@ public sealed class CanvasRoot
     internal IReadOnlyList<Widget> Painted => _painted;
 
     internal InterfaceList List => _list;
+
+    internal List<WorldAnchor> WorldAnchors { get; } = [];
 
     /// <summary>From the top left corner, y down, to the canvas.</summary>
     internal Matrix3x2 FromTop => new(1, 0, 0, -1, 0, Size.Y);
@@ -75,12 +81,31 @@ public sealed class CanvasRoot
     /// <summary>Gives everything its place at once, for code that asks for places in the frame that changes them.</summary>
     public void LayOut()
     {
-        _root.Measure(Size);
-        _root.Arrange(Vector2.Zero, Size);
+        // Cells are filled on the way, by code that may ask for places itself.
+        if (_isLayingOut)
+            return;
+        _isLayingOut = true;
+        try
+        {
+            _root.Measure(Size);
+            _root.Arrange(Vector2.Zero, Size);
+        }
+        finally
+        {
+            _isLayingOut = false;
+        }
     }
 
-    internal void Draw()
+    private void Draw()
     {
+        Paint();
+        Session.Current.Graphics.AddPass("Interface", RenderOrder.Interface).Draw(_list, Material);
+    }
+
+    internal void Paint()
+    {
+        for (int i = 0; i < WorldAnchors.Count; i++)
+            WorldAnchors[i].Follow();
         _list.Begin(Size);
         _painted.Clear();
         _waiting.Clear();
@@ -92,7 +117,6 @@ public sealed class CanvasRoot
             Paint(widget, around);
         }
         _list.End();
-        Session.Current.Graphics.AddPass("Interface", RenderOrder.Interface).Draw(_list, Material);
     }
 
     private Material Material

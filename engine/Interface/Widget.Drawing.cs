@@ -20,6 +20,9 @@ public abstract partial class Widget
         }
     }
 
+    /// <summary>Its scale with all that only plays with it for a moment.</summary>
+    internal virtual Vector2 Shown => Scale;
+
     /// <summary>How far its children are scrolled.</summary>
     private protected virtual Vector2 Shift => Vector2.Zero;
 
@@ -29,17 +32,15 @@ public abstract partial class Widget
         get
         {
             var corner = Corner + new Vector2(Offset.X, -Offset.Y) - (Object.Parent?.Widget is { } parent && Flows ? parent.Shift : Vector2.Zero);
-            if (Tilt == 0 && Scale == Vector2.One)
+            var scale = Shown;
+            if (Tilt == 0 && scale == Vector2.One)
                 return Matrix3x2.CreateTranslation(corner);
             var center = Extent / 2;
-            return Matrix3x2.CreateTranslation(-center) * Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(Tilt * MathF.PI / 180) * Matrix3x2.CreateTranslation(corner + center);
+            return Matrix3x2.CreateTranslation(-center) * Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(Tilt * MathF.PI / 180) * Matrix3x2.CreateTranslation(corner + center);
         }
     }
 
     internal Matrix3x2 ToCanvas => ToParent * (Object.Parent?.Widget?.ToCanvas ?? CanvasRoot.Current.FromTop);
-
-    /// <summary>Keeps touches from what lies below it.</summary>
-    internal virtual bool CatchesTouches => Touch == Touch.Block || Touch == Touch.Auto && Look is { HasSurface: true };
 
     internal virtual void Paint(InterfacePainter painter, in PaintState state) { }
 }

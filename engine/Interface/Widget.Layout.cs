@@ -31,7 +31,7 @@ public abstract partial class Widget
     {
         if (_isMeasured && _available == available)
             return;
-        (_isMeasured, _available) = (true, available);
+        _available = available;
         var margin = new Vector2(Margin.Width, Margin.Height);
         available -= margin;
         var inner = new Vector2(Width.IsAuto ? available.X : Width.In(available.X), Height.IsAuto ? available.Y : Height.In(available.Y));
@@ -43,6 +43,7 @@ public abstract partial class Widget
         wish = new(MathF.Max(wish.X, MinWidth), MathF.Min(wish.Y, MaxHeight));
         Wish = wish + margin;
         Least = MathF.Min(MathF.Max(least, MinWidth), wish.X) + margin.X;
+        _isMeasured = true;
     }
 
     /// <param name="corner">Of the space that it is given, margins included, seen from its parent.</param>

@@ -30,11 +30,12 @@ public abstract partial class Widget
 
     internal Look? Look { get; private set; }
 
-    private protected virtual void OnLookChanged() { }
+    private protected virtual void OnLookChanged(Look? before) { }
 
     private void RefreshLook()
     {
+        var before = Look;
         Look = Style == null ? null : Theme.Current.Find(Style, State);
-        OnLookChanged();
+        OnLookChanged(before);
     }
 }

@@ -6,6 +6,8 @@ public sealed partial class App : Component, IRecorderHandler
     private bool _isFirstFrameAppBack;
     private MainPage? _mainPage;
 
+    public static bool Exists => Session.Current.Get<AppSlot>().App != null;
+
     public static App Instance => Session.Current.Get<AppSlot>().App ?? throw new InvalidOperationException("The game has not started yet.");
 
     /// <summary>Clean-up code skips its work once the game is closing.</summary>
@@ -60,6 +62,7 @@ public sealed partial class App : Component, IRecorderHandler
     protected override void Awake()
     {
         Session.Current.Get<AppSlot>().App = this;
+        CreateCanvases();
         // The order in which the save is filled and read back.
         IRecorderHandler[] recorders =
         [

@@ -5,13 +5,11 @@ namespace Festival.Game;
 // What stands in the main scene beside the managers: cameras, canvases and scene services.
 public sealed partial class App
 {
+    private const int CurtainOrder = 100_000;
+
     private static readonly Color32 Black = new(0, 0, 0);
 
     public Camera MainCamera = null!;
-    public Camera UiCamera = null!;
-    public Image CameraFadeInOutImage = null!;
-    public SceneObject UiRootCanvas = null!;
-    public SceneObject WorldUiRootCanvas = null!;
     public ActorShadowsManager ActorShadowsManager = null!;
     public RTRecordingManager RTRecordingManager = null!;
     public GachaBoxOpenController GachaBoxOpenController = null!;
@@ -19,11 +17,27 @@ public sealed partial class App
     public AdManager AdManager = null!;
     public FlyItemHelper FlyItemHelper = null!;
 
+    /// <summary>Covers the whole canvas while a scene changes behind it.</summary>
+    public Image CameraFadeInOutImage { get; private set; } = null!;
+    public SceneObject UiRootCanvas { get; private set; } = null!;
+    public SceneObject WorldUiRootCanvas { get; private set; } = null!;
+
     /// <summary>Covers the whole screen; done when nothing else is to be seen.</summary>
     public IEnumerator CameraFadeIn(float fadeTime, Color32 color) => Fade(0, 1, fadeTime, 0, color);
 
     /// <summary>Lifts the cover again.</summary>
     public IEnumerator CameraFadeOut(float fadeTime, float delay, Color32 color) => Fade(color.A / 255f, 0, fadeTime, delay, color);
+
+    private void CreateCanvases()
+    {
+        UiRootCanvas = CanvasRoot.Current.Root;
+        WorldUiRootCanvas = CanvasRoot.Current.AddLayer("World", 0);
+        var curtain = CanvasRoot.Current.AddLayer("Curtain", CurtainOrder);
+        CameraFadeInOutImage = new SceneObject("CameraFadeInOutImage").AddComponent<Image>();
+        CameraFadeInOutImage.Anchor = Anchor.Fill;
+        CameraFadeInOutImage.SetActive(false);
+        CameraFadeInOutImage.Object.SetParent(curtain);
+    }
 
     private IEnumerator Fade(float from, float to, float seconds, float delay, Color32 color)
     {

@@ -10,14 +10,15 @@ public sealed partial class App
     {
         PerformanceManager.Init();
         yield return RecordManager.Load();
+        yield return AudioConfig.Init();
 
-        AudioManager.SetBgmLayer(AudioBgmLayerId.LoginBGM, AudioClipName.LoginBGM);
+        AudioManager.SetBgmLayer(AudioBgmLayerId.LoginBGM, AudioClipName.LoginBGM, null, AudioConfig.Instance.LoginBGMFadeInTime);
         AccountManager.Init();
         UIPreloadManager.Init(this, UiRootCanvas);
         BuffManager.SynBuffValues(true, true, true);
         yield return UIPreloadManager.PreloadPageHighPriority();
 
-        UIManager.Init(UiRootCanvas, WorldUiRootCanvas, UiCamera, UIPreloadManager);
+        UIManager.Init(UiRootCanvas, WorldUiRootCanvas, UIPreloadManager);
         GachaBoxOpenController.Init();
         ActorShadowsManager.DirectDrawInit();
         IAPManager.InitIap();
@@ -84,7 +85,7 @@ public sealed partial class App
 
     private static IEnumerator BGMFadeInOut()
     {
-        const float fadeSeconds = 0.5f;
+        float fadeSeconds = AudioConfig.Instance.LoginBGMFadeOutTime;
         AudioManager.MuteBGM(AudioBgmLayerId.LoginBGM, fadeSeconds);
         yield return new WaitForRealSeconds(fadeSeconds);
         if (!AudioManager.IsPlayStagePerformRun)

@@ -1,7 +1,104 @@
 namespace Festival.Game;
 
-/// <summary>The totals of everything that helps the whole festival.</summary>
+public readonly record struct CommonBuffData(CommonBuffType buffType, int value);
+
+public readonly record struct NewBuffEnableEvent(CommonBuffType NewBuffType);
+
+/// <summary>The totals of all lasting bonuses: those of assistants, and of the weekly pack while it runs.</summary>
 public sealed class BuffManager
 {
-    public void SynBuffValues(bool shopAssistants, bool weeklyPack, bool collection) { }
+    private readonly Dictionary<CommonBuffType, float> _total = [];
+    private readonly Dictionary<CommonBuffType, float> _shopAssistants = [];
+    private readonly Dictionary<CommonBuffType, float> _weeklyPack = [];
+
+    /// <summary>Hours that the festival earns longer while its owner is away.</summary>
+    public int MaxOffLineDurationAdd
+    {
+        get
+        {
+            SynBuffValues(false, true, false);
+            return (int)MathF.Round(GetBuffValue(CommonBuffType.OfflineMaxTime));
+        }
+    }
+
+    public float OffLineProfitBuffAdd => GetBuffValue(CommonBuffType.OfflineProfit);
+
+    /// <summary>0.5 means half as much again, the running boost included.</summary>
+    public double AllProfitBuffAdd
+    {
+        get
+        {
+            SynBuffValues(false, true, false);
+            double boost = App.Instance.SimManager.IsBoostProfit ? AdParamConfig.Instance.BoostProfitRatio - 1.0 : 0;
+            return GetBuffValue(CommonBuffType.AllProfit) + boost;
+        }
+    }
+
+    public bool IsAutoCollectLikes => GetBuffValue(CommonBuffType.AutoCollectLikes) > 0;
+
+    public bool IsDoubleRankPoints
+    {
+        get
+        {
+            SynBuffValues(true, false, false);
+            return GetBuffValue(CommonBuffType.RankPoints) > 0;
+        }
+    }
+
+    public float GetBuffValue(CommonBuffType buffType) => _total.GetValueOrDefault(buffType);
+    public float GetShopAssistantBuffValue(CommonBuffType buffType) => _shopAssistants.GetValueOrDefault(buffType);
+
+    /// <summary>Counts the named sources anew. Collectible assistants do not exist yet, so their flag changes nothing.</summary>
+    public void SynBuffValues(bool updateShop, bool updateWeeklyPack, bool updateCollection)
+    {
+        if (updateShop)
+            CountShopAssistants();
+        if (updateWeeklyPack)
+            CountWeeklyPack();
+        _total.Clear();
+        AddToTotal(_shopAssistants);
+        AddToTotal(_weeklyPack);
+    }
+
+    private void CountShopAssistants()
+    {
+        _shopAssistants.Clear();
+        foreach (var (id, assistant) in App.Instance.AccountManager.GetShopAssistants())
+        {
+            var row = TableManager.Tables.TbShopAssistant.Get(id);
+            AddBuffValue(_shopAssistants, row.BuffType, row.BuffValue * assistant.count);
+        }
+    }
+
+    private void CountWeeklyPack()
+    {
+        _weeklyPack.Clear();
+        if (!App.Instance.AccountManager.IsWeeklyPackBuffActive())
+            return;
+        foreach (var buff in StoreConfig.Instance.WeeklyPackBuffs)
+            AddBuffValue(_weeklyPack, buff.buffType, buff.value);
+    }
+
+    private void AddToTotal(Dictionary<CommonBuffType, float> pool)
+    {
+        foreach (var (type, value) in pool)
+        {
+            bool isNew = _total.TryAdd(type, 0);
+            _total[type] += value;
+            if (isNew)
+                MessageSystem.Send(new NewBuffEnableEvent(type));
+        }
+    }
+
+    /// <summary>Hours and stocks count as they are, switches are on or off, all others are whole percents.</summary>
+    private static void AddBuffValue(Dictionary<CommonBuffType, float> pool, CommonBuffType type, float value)
+    {
+        float before = pool.GetValueOrDefault(type);
+        pool[type] = type switch
+        {
+            CommonBuffType.OfflineMaxTime or CommonBuffType.DVMaxStack => before + value,
+            CommonBuffType.AutoCollectLikes or CommonBuffType.RankPoints => 1,
+            _ => before + value * 0.01f,
+        };
+    }
 }

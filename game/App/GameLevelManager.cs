@@ -1,9 +1,109 @@
 namespace Festival.Game;
 
-/// <summary>The festival maps: which are open, and the way to the next.</summary>
+/// <summary>The festival maps: which are open, what opens the next, and the reward for playing one through.</summary>
 public sealed class GameLevelManager : IRecorderHandler
 {
-    public void Init() { }
-    public void Load(GameRecord record) { }
-    public void Save(GameRecord record) { }
+    public const int ComingSoonMapId = 999;
+
+    public readonly record struct GameLevelSystemUnlockEventData;
+    public readonly record struct GameLevelRedpointEvent;
+    public readonly record struct GameLevelMapUnlockEvent;
+    public readonly record struct GameLevelTaskTakeRewardEvent;
+    public readonly record struct EnterNewMapEvent(int mapId);
+
+    private readonly SortedSet<int> _finishedMapTaskIds = [];
+    private readonly SortedSet<int> _unlockMapIds = [];
+    private readonly List<GameLeveMapModel> _maps = [];
+    private bool _hasGameLevelSystemUnlock;
+
+    /// <summary>A journey to another map is under way.</summary>
+    public bool SwitchingMap { get; set; }
+
+    public bool IsBaseFunctionValid => _hasGameLevelSystemUnlock;
+
+    public bool HasGameLevelHaveRedpoint
+    {
+        get;
+        private set
+        {
+            field = value;
+            MessageSystem.Send(new GameLevelRedpointEvent());
+        }
+    }
+
+    public void Init()
+    {
+        _maps.Clear();
+        foreach (var row in TableManager.Tables.TbLevels.DataList)
+            _maps.Add(new(row.Id, row));
+        _maps.Add(new(ComingSoonMapId, null));
+        RefreshRedPoint();
+
+        MessageSystem.Register<DevZoneUpgradeCompleteEvent>(_ => RefreshRedPoint());
+        MessageSystem.Register<FacilityUpgradeEvent>(_ => RefreshRedPoint());
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(_ => RefreshRedPoint());
+        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(_ => RefreshRedPoint());
+        MessageSystem.Register<QuestCompleteEvent>(_ => RefreshRedPoint());
+        MessageSystem.Register<ChapterTaskManager.StartNewChapter>(_ => RefreshRedPoint());
+
+        if (_hasGameLevelSystemUnlock)
+            return;
+        _hasGameLevelSystemUnlock = true;
+        MessageSystem.Send(new GameLevelSystemUnlockEventData());
+    }
+
+    /// <summary>The last map first, and before it the promise of another.</summary>
+    public IReadOnlyList<GameLeveMapModel> GetGameLevelMapModeList()
+    {
+        _maps.Sort(static (a, b) => b.MapId.CompareTo(a.MapId));
+        return _maps;
+    }
+
+    public bool IsUnlockMap(int id) => TableManager.Tables.TbLevels.GetOrDefault(id) is { UnlockAuto: 1 } || _unlockMapIds.Contains(id);
+    public bool IsTaskReward(int mapId) => _finishedMapTaskIds.Contains(mapId);
+    public string GetMapName(int id) => TableManager.Tables.TbLevels.Get(id).NameIdt;
+    public string GetCurrentMapName() => GetMapName(App.Instance.SimManager.TargetLevelId);
+
+    public void UnlockMap(int mapId)
+    {
+        using (new RecordTransaction(ETransactionName.GameLevelUnlockMa))
+        {
+            if (!IsUnlockMap(mapId))
+                _unlockMapIds.Add(mapId);
+        }
+        RefreshRedPoint();
+        MessageSystem.Send(new GameLevelMapUnlockEvent());
+    }
+
+    public void AcquireTaskReward(int mapId, SceneObject startTransform)
+    {
+        using (new RecordTransaction(ETransactionName.GameLevelTaskRewardTake))
+        {
+            if (_finishedMapTaskIds.Add(mapId))
+            {
+                var row = TableManager.Tables.TbLevels.Get(mapId);
+                App.Instance.RewardManager.ApplyReward(row.RewardType, row.RewardValue);
+            }
+        }
+        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform, null, static () => MessageSystem.Send(new GameLevelTaskTakeRewardEvent()));
+        RefreshRedPoint();
+    }
+
+    public void Load(GameRecord record)
+    {
+        if (record.GameLevelSystemVersion == GameLevelSystemVersion.NoVersion)
+            return;
+        _finishedMapTaskIds.UnionWith(record.FinishedMapTaskIds);
+        _unlockMapIds.UnionWith(record.UnlockMapIds);
+    }
+
+    public void Save(GameRecord record)
+    {
+        record.GameLevelSystemVersion = GameLevelSystemVersion.Init;
+        record.HasGameLevelSystemUnlock = _hasGameLevelSystemUnlock;
+        record.FinishedMapTaskIds = [.. _finishedMapTaskIds];
+        record.UnlockMapIds = [.. _unlockMapIds];
+    }
+
+    private void RefreshRedPoint() => HasGameLevelHaveRedpoint = _maps.Exists(static map => map.UpdateRedPoint());
 }

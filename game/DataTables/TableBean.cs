@@ -9,10 +9,12 @@ public abstract class TableBean
     public int GetTypeId() => IdOf(GetType());
 
     /// <summary>What marks a class in the files: a hash of its name. Renaming a class changes its id.</summary>
-    public static int IdOf(Type type)
+    public static int IdOf(Type type) => IdOf(type.Name);
+
+    public static int IdOf(string className)
     {
         uint hash = 0xDD09E6E8;
-        foreach (char letter in type.Name)
+        foreach (char letter in className)
             hash = hash * 31 + letter;
         return (int)hash;
     }

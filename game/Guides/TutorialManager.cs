@@ -7,6 +7,8 @@ public sealed class TutorialManager() : LockedFeature(
     ])
 {
     public static bool IsGuideRunning => false;
+
+    public static bool IsGuideCompleted(int guideId) => RecordManager.CurrentRecord?.completedGuide.Contains(guideId) ?? false;
     public void OnTrigger_Login() { }
     public void InitPost() { }
     public void TryStartGuide() { }

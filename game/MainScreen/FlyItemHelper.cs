@@ -4,4 +4,7 @@ namespace Festival.Game.MainScreen;
 public sealed class FlyItemHelper : Component
 {
     public void Init() { }
+
+    public void FlyItem(FlyEffectsType flyEffectsType, SceneObject startTransform, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false) =>
+        onEffectFinish?.Invoke();
 }

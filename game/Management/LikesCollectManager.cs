@@ -9,6 +9,7 @@ public sealed class LikesCollectManager() : LockedFeature(
         nameof(GameRecord.IsTemporaryCollectSpeedUpRunning), nameof(GameRecord.LastTempCollectSpeedUpStartTimeStamp)
     ])
 {
+    public int EvaluateLikesGenerateInRealMinutes(float minutes) => 0;
     public void EnterGameLevel() { }
     public void LeaveGameLevel() { }
 }

@@ -3,8 +3,17 @@ namespace Festival.Game.Platform;
 /// <summary>What the features report about how the game is played.</summary>
 public static class AnalyticsManager
 {
+    public static void Init() { }
     public static void InitPost() { }
     public static void OnGameStart() { }
     public static void OnGameExit() { }
+    public static void OnNormalKeyChanged(string value) { }
+    public static void OnRareKeyChanged(string value) { }
+    public static void OnEpicKeyChanged(string value) { }
+    public static void OnNoAdChanged(bool isNoAd) { }
+    public static void OnPlayerLevelReach() { }
+    public static void OnGemGet(string source, int number, string id) { }
+    public static void OnWeeklyOrder(int weeklyId) { }
+    public static void OnDayPassRevenueReport_IAAIAP() { }
     public static void EASUserSetOnce(string key, string value) { }
 }

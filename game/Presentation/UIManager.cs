@@ -3,7 +3,7 @@ namespace Festival.Game.Presentation;
 /// <summary>Opens, stacks and closes all pages.</summary>
 public sealed class UIManager
 {
-    public void Init(SceneObject uiRoot, SceneObject worldUiRoot, Camera uiCamera, UIPreloadManager preloader) { }
+    public void Init(SceneObject uiRoot, SceneObject worldUiRoot, UIPreloadManager preloader) { }
     public void OpenPage(UIPageId pageId, bool needAnim = true, bool isModal = true, Action<UIPage>? onInit = null) { }
     public UIPage? GetPage(UIPageId pageId) => null;
     public void Tick() { }

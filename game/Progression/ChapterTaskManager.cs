@@ -8,6 +8,8 @@ public sealed class ChapterTaskManager() : LockedFeature(
         nameof(GameRecord.GameLevelChapterAdsQuestRecords), nameof(GameRecord.MapChapterid)
     ])
 {
+    public readonly record struct StartNewChapter(int ChapterId);
+
     public int GetChapterIdMap(int mapId) => 0;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }

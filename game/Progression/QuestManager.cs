@@ -1,5 +1,7 @@
 namespace Festival.Game.Progression;
 
+public readonly record struct QuestCompleteEvent(int QuestId);
+
 /// <summary>The quests of each map. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
 public sealed class QuestManager() : LockedFeature(
     [

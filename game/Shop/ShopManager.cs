@@ -13,6 +13,25 @@ public sealed class ShopManager() : LockedFeature(
         nameof(GameRecord.ShopPackPushRecords)
     ])
 {
+    /// <returns>0 when nobody has that quality.</returns>
+    public static int GetRandomMusicianByQuality(MusicianQualityType musicianQualityType)
+    {
+        var candidates = TableManager.Tables.TbMusicianInfo.DataList.Where(row => row.QualityType == musicianQualityType).ToList();
+        return candidates.Count == 0 ? 0 : candidates[GameUtility.RandomInt(0, candidates.Count - 1)].Id;
+    }
+
+    /// <summary>Unlocks a musician; one who is already there brings a fragment instead.</summary>
+    public GachaBoxMusicianInfo GainFixedMusician(int musicianId)
+    {
+        var musicians = App.Instance.MusicianManager;
+        bool isNew = !musicians.IsUnlocked(musicianId);
+        musicians.UnlockMusician(musicianId);
+        return new(musicianId, isNew);
+    }
+
+    /// <summary>No pack has been offered yet, so none was missed.</summary>
+    public bool IsPackExpiredAndUnpurchased(int packId) => false;
+
     public void EnterGameLevel() { }
     public void UpdateMainPageShopRedDot() { }
 }

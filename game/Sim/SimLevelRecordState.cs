@@ -4,4 +4,5 @@ namespace Festival.Game.Sim;
 public sealed class SimLevelRecordState
 {
     public double LastUpdateAppNow;
+    public double OfflineTime;
 }

@@ -4,7 +4,7 @@ using Festival.Game.DataTables;
 
 namespace Festival.Content;
 
-/// <summary>Walks through all that the rows hold: texts must exist, keys must lead to rows, and rewards must be paid.</summary>
+/// <summary>Looks at all that the rows hold: nothing may be missing, texts must exist, keys must lead to rows, and rewards must be paid.</summary>
 internal sealed class FieldChecks(TableSources sources, TextSources texts)
 {
     private const string ReferenceSuffix = "_Ref";
@@ -15,21 +15,26 @@ internal sealed class FieldChecks(TableSources sources, TextSources texts)
     {
         foreach (var table in sources.Tables.All)
             foreach (var row in table.Rows)
-                Check(row, mistake => sources.Report(row, mistake));
+                foreach (var part in PartsOf(row))
+                    Check(part, mistake => sources.Report(row, mistake));
     }
+
+    /// <summary>The row and all that lies inside it.</summary>
+    internal static IEnumerable<TableBean> PartsOf(TableBean row) => row.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+        .Where(field => !field.Name.EndsWith(ReferenceSuffix, StringComparison.Ordinal))
+        .SelectMany(field => ValuesOf(field, row).OfType<TableBean>())
+        .SelectMany(PartsOf)
+        .Prepend(row);
 
     private void Check(TableBean bean, Action<string> report)
     {
         foreach (var field in bean.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
         {
+            if (field.GetValue(bean) == null && !IsOptional(field))
+                report($"{field.Name} is missing.");
             foreach (object value in ValuesOf(field, bean))
             {
-                if (value is TableBean part)
-                {
-                    if (!field.Name.EndsWith(ReferenceSuffix, StringComparison.Ordinal))
-                        Check(part, report);
-                }
-                else if (field.IsDefined(typeof(TextIdAttribute)) && value is string key && key != "" && !texts.Contains(key))
+                if (field.IsDefined(typeof(TextIdAttribute)) && value is string key && key != "" && !texts.Contains(key))
                     report($"{field.Name} names the text '{key}', which Texts/{texts.Language} does not have.");
                 else if (TargetOf(field) is { } target && !IsNone(value) && !_keys[target].Contains(value))
                     report($"{field.Name} names {value}, but no {target.Name} has that key.");
@@ -54,6 +59,8 @@ internal sealed class FieldChecks(TableSources sources, TextSources texts)
             return keyOf.GetType().GenericTypeArguments[0];
         return field.DeclaringType!.GetField(field.Name + ReferenceSuffix)?.FieldType;
     }
+
+    private static bool IsOptional(FieldInfo field) => Nullable.GetUnderlyingType(field.FieldType) != null || field.Name.EndsWith(ReferenceSuffix, StringComparison.Ordinal);
 
     private static bool IsNone(object key) => key is 0 || key is Enum && Convert.ToInt32(key) == 0;
 }

@@ -47,9 +47,11 @@ internal static class RewardChecks
         foreach (var field in owner.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
             foreach (object value in FieldChecks.ValuesOf(field, owner))
                 if (!IsPaid(owner.GetType(), value))
-                    return $"{owner.GetType().Name} does not pay {(value as CommonRewardData)?.RewardType ?? value}.";
+                    return $"{owner.GetType().Name} does not pay {NameOf(value)}.";
         return null;
     }
+
+    private static string NameOf(object value) => value is RewardInfo ? value.GetType().Name : $"{(value as CommonRewardData)?.RewardType ?? value}";
 
     private static bool IsPaid(Type owner, object value) => value switch
     {

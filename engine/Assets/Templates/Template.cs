@@ -76,7 +76,7 @@ internal sealed class TemplateNode
         if (Turn is { } degrees)
             made.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180);
         foreach (var component in Components)
-            made.AddComponent(component.Create(scope));
+            component.AddTo(made, scope);
         if (parent != null)
             made.SetParent(parent);
         return made;
@@ -98,20 +98,22 @@ internal sealed class TemplateComponent(Type type)
 
     public Type Type { get; } = type;
 
+    /// <summary>A name of its own by which fields find it, besides its object's.</summary>
+    public string? Name { get; set; }
+
     public void Add(TemplateMember member, object? value) => _values.Add((member, value));
     public void Add(TemplateMember member, Func<object?> make) => _made.Add((member, make));
     public void Add(TemplateMember member, TemplateReference[] targets) => _bindings.Add((member, targets));
 
-    public Component Create(TemplateScope scope)
+    public void AddTo(SceneObject owner, TemplateScope scope)
     {
-        var made = (Component)Activator.CreateInstance(Type)!;
+        var made = owner.AddComponent((Component)Activator.CreateInstance(Type)!);
         if (made is ITemplateScoped scoped)
             scoped.Scope = scope;
         foreach (var (member, value) in _values)
             member.Set(made, value);
         foreach (var (member, make) in _made)
             member.Set(made, make());
-        return made;
     }
 
     public void Bind(Component made, SceneObject?[] objects)

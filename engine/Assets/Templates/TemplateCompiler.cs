@@ -93,7 +93,9 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
         foreach (var attribute in element.Attributes())
         {
             var value = new MarkupValue(attribute, file);
-            if (TemplateMember.Find(type, attribute.Name.LocalName) is not { } member)
+            if (attribute.Name.LocalName == "name")
+                component.Name = value.Text;
+            else if (TemplateMember.Find(type, attribute.Name.LocalName) is not { } member)
                 report(new(file, value.Line, $"{name} has no {attribute.Name}."));
             else if (member.IsReference)
                 references[member.Name] = value;
@@ -160,12 +162,19 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
         object? parsed = Try(() => values.Parse(value.Text, member.Type), value.File, value.Line);
         if (parsed == null)
             return;
-        if (member.ContentKind is { } kind && hasContent?.Invoke(kind, value.Text) == false)
-            report(new(value.File, value.Line, $"There is no {kind} {value.Text}."));
+        Check(member, value);
         if (TemplateValues.IsShared(member.Type))
             component.Add(member, parsed);
         else
             component.Add(member, () => values.Parse(value.Text, member.Type));
+    }
+
+    private void Check(TemplateMember member, MarkupValue value)
+    {
+        if (member.ContentKind is { } kind && !(kind == "template" ? scope.Knows(value.Text) : hasContent?.Invoke(kind, value.Text) ?? true))
+            report(new(value.File, value.Line, $"There is no {kind} {value.Text}."));
+        if (value.Text.StartsWith('#') && value.File != scope.Library.ThemeFile && (Nullable.GetUnderlyingType(member.Type) ?? member.Type) == typeof(Color32))
+            report(new(value.File, value.Line, $"{value.Text} belongs into the theme: pages use its names."));
     }
 
     private object? Try(Func<object?> read, string file, int line)
@@ -231,19 +240,18 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
                 i = _nodes[i].End - 1;
                 continue;
             }
-            if (!IsNamed(_nodes[i].Name, name))
-                continue;
-            int component = member.ItemType == typeof(SceneObject)
-                ? TemplateReference.TheObject
-                : _nodes[i].Components.FindIndex(candidate => candidate.Type.IsAssignableTo(member.ItemType));
-            if (component >= 0 || member.ItemType == typeof(SceneObject))
+            bool isNamed = IsNamed(_nodes[i].Name, name);
+            if (isNamed && member.ItemType == typeof(SceneObject))
+                yield return new(i, TemplateReference.TheObject);
+            int component = _nodes[i].Components.FindIndex(candidate =>
+                candidate.Type.IsAssignableTo(member.ItemType) && (isNamed || candidate.Name != null && IsNamed(candidate.Name, name)));
+            if (component >= 0)
                 yield return new(i, component);
         }
     }
 
     /// <summary>A field Label finds the part label.</summary>
-    private static bool IsNamed(string objectName, string name) =>
-        objectName.Length == name.Length && objectName.AsSpan(1).SequenceEqual(name.AsSpan(1)) && char.ToUpperInvariant(objectName[0]) == char.ToUpperInvariant(name[0]);
+    private static bool IsNamed(string objectName, string name) => objectName.Equals(name, StringComparison.OrdinalIgnoreCase);
 
     private void Report(Markup markup, string message) => report(new(markup.File, markup.Line, message));
 }

@@ -8,7 +8,9 @@ namespace Festival.Engine;
 /// <summary>All templates of the content by their file names: pages, things of the world, scenes.</summary>
 public sealed class TemplateLibrary : IAssetSource<Template>
 {
-    private static readonly string[] Folders = ["Pages", "World", "Prefabs", "Scenes"];
+    /// <summary>Where templates lie in the content.</summary>
+    public static readonly IReadOnlyList<string> Folders = ["Pages", "Prefabs", "Scenes"];
+
     private static readonly ConcurrentDictionary<(string Folder, string Assemblies), TemplateLibrary> Loaded = new();
 
     private readonly Dictionary<string, string> _files = [];
@@ -41,7 +43,7 @@ public sealed class TemplateLibrary : IAssetSource<Template>
     /// <summary>The templates of the built content. The host adds the assemblies with its components.</summary>
     public static TemplateLibrary Load(string contentFolder, params Assembly[] assemblies) =>
         Loaded.GetOrAdd((contentFolder, string.Join(' ', assemblies.Select(assembly => assembly.GetName().Name))), key =>
-            new(key.Folder, Theme.Load(key.Folder), new TemplateTypes(assemblies), static error => Log.Error(error.ToString())));
+            new(key.Folder, Theme.Load(key.Folder), new TemplateTypes(assemblies), static error => LogError(error)));
 
     public bool Has(string address) => _files.ContainsKey(address);
 
@@ -75,6 +77,12 @@ public sealed class TemplateLibrary : IAssetSource<Template>
         if (!_files.TryGetValue(name, out string? file) || Open(file) is not { } root)
             return null;
         return new MarkupReader(new TemplateScope(this, file, root), report).Read(root, file);
+    }
+
+    private static void LogError(TemplateError error)
+    {
+        if (!error.IsPending)
+            Log.Error(error.ToString());
     }
 
     private Template? CompileFile(string file)

@@ -38,16 +38,12 @@ internal sealed class TemplateMember
     /// <summary>Declared without a question mark: its object must be there.</summary>
     public bool IsRequired => _field != null && !IsList && new NullabilityInfoContext().Create(_field).ReadState != NullabilityState.Nullable;
 
-    public static TemplateMember? Find(Type type, string name)
-    {
-        var members = Of(type);
-        return members.GetValueOrDefault(name) ?? members.GetValueOrDefault(char.ToUpperInvariant(name[0]) + name[1..]);
-    }
+    public static TemplateMember? Find(Type type, string name) => Of(type).GetValueOrDefault(name);
 
-    /// <summary>All members of a type by their names in templates.</summary>
+    /// <summary>All members of a type by their names in templates, which need not care for capitals.</summary>
     public static Dictionary<string, TemplateMember> Of(Type type) => Known.GetOrAdd(type, static type =>
     {
-        var members = new Dictionary<string, TemplateMember>();
+        var members = new Dictionary<string, TemplateMember>(StringComparer.OrdinalIgnoreCase);
         foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
             if (!field.IsInitOnly)
                 members.TryAdd(NameOf(field), new(field));
@@ -62,7 +58,7 @@ internal sealed class TemplateMember
         if (_field != null)
             _field.SetValue(target, value);
         else
-            _property!.SetValue(target, value);
+            _property!.SetValue(target, value, BindingFlags.DoNotWrapExceptions, null, null, null);
     }
 
     /// <summary>Puts found objects into the member, one or as a list.</summary>

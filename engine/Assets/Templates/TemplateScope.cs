@@ -31,6 +31,8 @@ public sealed class TemplateScope
             ? scope.Library.Compile(widget.Content, widget.File, widget.Scope ?? scope, name)
             : scope.Library.Find(name), this);
 
+    internal bool Knows(string name) => FindWidget(name) != null || Library.Has(name);
+
     internal (XElement Content, string File, TemplateScope? Scope)? FindWidget(string name)
     {
         if (_widgets.TryGetValue(name, out var widget))

@@ -10,13 +10,27 @@ public sealed class Tabs : Panel
     public int Selected { get; private set; } = -1;
 
     /// <summary>Shows a choice without reporting it.</summary>
-    public void Select(int index) => Selected = index;
-
-    internal void Choose(int index)
+    public void Select(int index)
     {
-        if (index == Selected)
+        Selected = index;
+        int place = 0;
+        foreach (var child in Object.Children)
+            if (child.Widget is Button button)
+                button.State = place++ == index ? "selected" : null;
+    }
+
+    internal void Choose(Button chosen)
+    {
+        int place = 0;
+        foreach (var child in Object.Children)
+        {
+            if (child.Widget == chosen)
+                break;
+            place += child.Widget is Button ? 1 : 0;
+        }
+        if (place == Selected)
             return;
-        Select(index);
-        Changed?.Invoke(index);
+        Select(place);
+        Changed?.Invoke(place);
     }
 }

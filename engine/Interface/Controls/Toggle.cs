@@ -1,11 +1,12 @@
 namespace Festival.Engine;
 
-/// <summary>A switch. Wears the state "selected" while it is on.</summary>
+/// <summary>A switch. Wears the state "selected" while it is on, and shows its part "on" or its part "off".</summary>
 [TemplateElement("toggle", "layout=row")]
 public sealed class Toggle : Button
 {
     private bool _isOn;
 
+    /// <summary>The player, or the game by <see cref="IsOn"/>, switched it.</summary>
     public event Action<bool>? Changed;
 
     public new bool IsOn
@@ -24,8 +25,17 @@ public sealed class Toggle : Button
     public void SetIsOnQuietly(bool isOn)
     {
         _isOn = isOn;
-        State = isOn ? "selected" : null;
+        Show();
     }
 
+    protected override void Awake() => Show();
+
     protected override void OnClicked() => IsOn = !IsOn;
+
+    private void Show()
+    {
+        State = _isOn ? "selected" : null;
+        Object.Find("on")?.SetActive(_isOn);
+        Object.Find("off")?.SetActive(!_isOn);
+    }
 }

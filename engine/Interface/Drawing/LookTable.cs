@@ -34,7 +34,7 @@ internal sealed class LookTable(Func<string, Vector4> color)
         if (Words(attributes, "shadow") is [var right, var down, var blur, var shadowColor])
         {
             shadow = new(Number(right), -Number(down));
-            (row[8].X, row[8].Y, row[7].W, row[5]) = (shadow.X, shadow.Y, Number(blur), color(shadowColor));
+            (row[8].X, row[8].Y, row[7].W, row[5]) = (shadow.X, -shadow.Y, Number(blur), color(shadowColor));
         }
         _texels.AddRange(row);
         return new Look(name, _texels.Count / Texels - 1, attributes)

@@ -1,0 +1,40 @@
+using System.Xml.Linq;
+using Festival.Engine;
+using Festival.Game.Framework;
+
+namespace Festival.Content;
+
+/// <summary>Checks every template as the game would read it, then hands it over as it is.</summary>
+public sealed class TemplateStep : IContentStep
+{
+    public void Run(ContentBuild build)
+    {
+        var theme = new Theme(XDocument.Load(Path.Combine(build.Source, "Theme", "theme.xml"), LoadOptions.SetLineInfo));
+        var pending = new SortedSet<string>(StringComparer.Ordinal);
+        var images = XDocument.Load(Path.Combine(build.Source, "Theme", "images.xml")).Root!.Elements().Select(image => (string?)image.Attribute("name")).ToHashSet();
+        var models = build.Files("Models", "*.xml").Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        var library = new TemplateLibrary(build.Source, theme, new TemplateTypes(typeof(MessageSystem).Assembly), Report, HasContent);
+        library.CheckAll();
+        if (pending.Count > 0)
+            Console.WriteLine($"  Templates name {pending.Count} things that no class knows yet.");
+        foreach (string folder in TemplateLibrary.Folders)
+            foreach (string file in build.Files(folder, "*.xml"))
+                build.Write(Path.GetRelativePath(build.Source, file), File.ReadAllBytes(file));
+
+        void Report(TemplateError error)
+        {
+            if (error.IsPending)
+                pending.Add(error.Message);
+            else
+                build.Error(error.File, error.Line, error.Message);
+        }
+
+        // Portraits are taken from the models of the same name.
+        bool HasContent(string kind, string name) => kind switch
+        {
+            "sprite" => images.Contains(name) || models.Contains(name),
+            "model" => models.Contains(name),
+            _ => true,
+        };
+    }
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+
+namespace Festival.Engine;
+
+/// <summary>
+/// Brings the player's finger to the widgets, topmost first, just as they were last drawn. What begins on the interface
+/// stays there: the map asks <see cref="HoldsPointer"/> and <see cref="IsOverInterface"/> before it takes a touch.
+/// </summary>
+public sealed class PointerRouter
+{
+    private const float DragDistance = 18, HoldSeconds = 0.5f;
+
+    private readonly CanvasRoot _canvas;
+    private readonly PointerInput _input = Session.Current.Input;
+    private Widget? _hovered, _pressed, _pressedOn, _dragged, _focus;
+    private Vector2 _start;
+    private double _pressTime;
+    private bool _isHeld, _isDrag;
+
+    internal PointerRouter(CanvasRoot canvas) => _canvas = canvas;
+
+    /// <summary>The touch that is going on, or has just ended, began on the interface.</summary>
+    public bool HoldsPointer { get; private set; }
+
+    /// <summary>Something of the interface lies under the pointer.</summary>
+    public bool IsOverInterface { get; private set; }
+
+    /// <summary>The player writes; keys belong to the text, the back key too.</summary>
+    public bool IsTyping => _focus is TextInput { IsFocused: true };
+
+    /// <summary>The topmost widget at a point that keeps touches from what lies below.</summary>
+    public Widget? Find(Vector2 point)
+    {
+        var painted = _canvas.Painted;
+        for (int i = painted.Count - 1; i >= 0; i--)
+        {
+            var widget = painted[i];
+            if (widget.CatchesTouches && widget.Painted.BlocksTouches && widget.IsAlive && widget.Visible && widget.IsUnder(point))
+                return widget;
+        }
+        return null;
+    }
+
+    internal void Focus(Widget widget) => _focus = widget;
+
+    internal void Step()
+    {
+        var under = Find(_input.Position);
+        IsOverInterface = under != null;
+        if (!_input.IsDown && !_input.WasPressed && !_input.WasReleased)
+            HoldsPointer = false;
+        Hover(Taker(under));
+        if (_input.WasPressed)
+            Press(under);
+        if (_pressed != null || HoldsPointer)
+            Move();
+        if (_input.WasReleased)
+            Release(under);
+        if (_input.Wheel != 0)
+            Turn(under);
+        if (_focus is TextInput { IsFocused: true } text)
+            text.Read(_input);
+    }
+
+    /// <summary>What a tap on a widget is meant for: itself, or the button that it stands on.</summary>
+    internal static Widget? Taker(Widget? widget)
+    {
+        for (var at = widget; at != null; at = at.Object.Parent?.Widget)
+            if (at.TakesPress)
+                return at;
+        return null;
+    }
+
+    private void Press(Widget? under)
+    {
+        HoldsPointer = under != null;
+        (_start, _pressTime, _isHeld, _isDrag) = (_input.Position, Time.UnscaledTime, false, false);
+        var taker = Taker(under);
+        if (_focus != taker)
+            (_focus as TextInput)?.Blur();
+        _focus = taker;
+        _pressed = taker is { Painted.AcceptsInput: true } ? taker : null;
+        _pressedOn = under is { Painted.AcceptsInput: true } ? under : null;
+        _pressed?.OnPressed(Event);
+        for (var at = _pressedOn; at != null; at = at.Object.Parent?.Widget)
+            (at as ScrollView)?.Stop();
+    }
+
+    private void Move()
+    {
+        if (!_isDrag && Vector2.Distance(_input.Position, _start) > DragDistance)
+        {
+            _isDrag = true;
+            _dragged = FindDragged(_input.Position - _start);
+            if (_dragged != null && _dragged != _pressed)
+                DropPress();
+        }
+        if (IsUsable(_dragged))
+            _dragged!.OnDragged(Event);
+        else if (!_isHeld && !_isDrag && IsUsable(_pressed) && Time.UnscaledTime - _pressTime >= HoldSeconds)
+        {
+            _isHeld = true;
+            _pressed!.OnHeld(Event);
+        }
+    }
+
+    private void Release(Widget? under)
+    {
+        var (pressed, dragged) = (_pressed, _dragged);
+        (_pressed, _dragged, _pressedOn) = (null, null, null);
+        if (IsUsable(dragged))
+            dragged!.OnDragEnded(Event);
+        if (IsUsable(pressed))
+            pressed!.OnReleased(Event, isTap: Taker(under) == pressed && (!_isDrag || dragged == null));
+    }
+
+    private void DropPress()
+    {
+        var pressed = _pressed;
+        _pressed = null;
+        if (IsUsable(pressed))
+            pressed!.OnReleased(Event, isTap: false);
+    }
+
+    private void Turn(Widget? under)
+    {
+        for (var at = under; at != null; at = at.Object.Parent?.Widget)
+            if (at is ScrollView { Range: > 0, Painted.AcceptsInput: true } view)
+            {
+                view.Turn(_input.Wheel);
+                return;
+            }
+    }
+
+    private void Hover(Widget? taker)
+    {
+        if (taker is not { Painted.AcceptsInput: true })
+            taker = null;
+        if (_hovered == taker)
+            return;
+        var before = _hovered;
+        _hovered = taker;
+        if (IsUsable(before))
+            before!.OnHover(false);
+        taker?.OnHover(true);
+    }
+
+    private Widget? FindDragged(Vector2 way)
+    {
+        for (var at = _pressedOn; at != null; at = at.Object.Parent?.Widget)
+            if (at.TakesDrag(way))
+                return at;
+        return null;
+    }
+
+    private PointerEvent Event => new(_input.Position, _input.Position - _input.PreviousPosition, _start);
+
+    private static bool IsUsable(Widget? widget) => widget is { IsAlive: true, Visible: true };
+}

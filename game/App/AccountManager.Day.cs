@@ -1,0 +1,73 @@
+namespace Festival.Game;
+
+// A new day begins at midnight UTC, for everybody at once.
+public sealed partial class AccountManager
+{
+    private const float TimeCheckInterval = 1;
+
+    private long _firstLoginTime;
+    private long _lastSyncTime;
+    private float _timeCheckCounter;
+
+    public void Update()
+    {
+        _timeCheckCounter += Time.UnscaledDelta;
+        if (_timeCheckCounter < TimeCheckInterval)
+            return;
+        _timeCheckCounter -= TimeCheckInterval;
+        CheckDay();
+    }
+
+    public void CheckDay()
+    {
+        long now = AppTimeUtil.GetNowSecond();
+        if (_firstLoginTime == 0)
+        {
+            _firstLoginTime = now;
+        }
+        else if (AppTimeUtil.GetDaysPass(_lastSyncTime, now) < 1)
+        {
+            _lastSyncTime = now;
+            return;
+        }
+        RefreshDailyData();
+    }
+
+    public long GetTimePassFromFirstLogin() => AppTimeUtil.GetNowSecond() - _firstLoginTime;
+
+    /// <summary>Calendar days, not spans of 24 hours.</summary>
+    public int GetTimePassDayFromFirstLogin() => Math.Abs(AppTimeUtil.GetDaysPass(_firstLoginTime, AppTimeUtil.GetNowSecond()));
+
+    private void RefreshDailyData()
+    {
+        using var save = new RecordTransaction(ETransactionName.RefreshDailyData);
+        _lastSyncTime = AppTimeUtil.GetNowSecond();
+        Reset(static app => app.ChapterTaskManager.ResetOnDayPass());
+        Reset(static app => app.ShopManager.ResetOnDayPass());
+        Reset(static app => app.ReliveOrderManager.ResetOnDayPass());
+        Reset(static app => app.SimManager.ResetIsBoostProfitGetRewardToday());
+        Reset(static app => app.SimManager.IsFundPageOpenedToday = false);
+        Reset(static app => app.LikesCollectManager.ResetOnDayPass());
+        Reset(static app => app.ActivityManager.ResetOnDayPass());
+        Reset(static app => app.TheVocalManager.ResetOnDayPass());
+        Reset(static app => app.TurntableManager.ResetOnDayPass());
+        Reset(static app => app.WorldTourManager.ResetOnDayPass());
+        Reset(static app => app.MusicCollectionManager.ResetOnDayPass());
+        Reset(static app => app.RankManager.ResetOnDayPass());
+        Reset(static app => app.SimManager.ResetOnDayAllLevelBubbleCount());
+        Reset(static _ => AnalyticsManager.OnDayPassRevenueReport_IAAIAP());
+    }
+
+    /// <summary>One feature that fails must not keep yesterday alive for the others.</summary>
+    private static void Reset(Action<App> step)
+    {
+        try
+        {
+            step(App.Instance);
+        }
+        catch (Exception error)
+        {
+            Log.Error("A feature could not begin its new day.", error);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Festival.Game;
+
+public sealed partial class AccountManager
+{
+    public void SetDefaultData()
+    {
+        var start = AccountConfig.Instance;
+        this[CurrencyType.Diamond] = start.InitialDiamonds;
+        this[CurrencyType.Gold] = start.InitialGolds;
+        this[CurrencyType.Album] = start.InitialAlbum;
+        this[CurrencyType.Like] = start.InitialLike;
+        this[CurrencyType.GachaKeyB] = start.InitialKeyB;
+        IsNewData = true;
+    }
+
+    public void Load(GameRecord record)
+    {
+        if (record.accountCurrencyVersion == AccountCurrencyVersion.Init)
+        {
+            SetDefaultData();
+            return;
+        }
+        var bought = record.baseCurrencyRecord;
+        this[CurrencyType.Diamond] = bought.diamond;
+        this[CurrencyType.AdTicket] = bought.adTicket;
+        this[CurrencyType.GachaKeyB] = bought.gachaKeyB;
+        this[CurrencyType.GachaKeyA] = bought.gachaKeyA;
+        this[CurrencyType.GachaKeyS] = bought.gachaKeyS;
+        var played = record.gamePlayCurrencyRecord;
+        this[CurrencyType.Gold] = played.gold;
+        this[CurrencyType.Album] = played.album;
+        this[CurrencyType.Like] = played.like;
+        this[CurrencyType.ShowTicket] = played.showTicket;
+        this[CurrencyType.Tape] = played.tape;
+        this[CurrencyType.Starlight] = played.starlight;
+        this[CurrencyType.HighStarlight] = played.highStarlight;
+        this[CurrencyType.RaffleTickets] = played.raffleTickets;
+
+        _lastSyncTime = record.lastSyncTime;
+        _firstLoginTime = record.firstLoginTime;
+        _payInfo = record.payInfoRecord;
+        _isNoAds = record.isNoAds;
+        _shopAssistants.Clear();
+        foreach (var assistant in record.shopAssistants)
+            _shopAssistants[assistant.id] = assistant;
+        SyncWeeklyPackInfo(record.weeklyPackInfoRecord);
+    }
+
+    public void Save(GameRecord record)
+    {
+        record.accountCurrencyVersion = AccountCurrencyVersion.AfterAppVersion_0_5_0;
+        record.baseCurrencyRecord = new()
+        {
+            diamond = GetDiamond,
+            adTicket = GetAdTicket,
+            gachaKeyB = this[CurrencyType.GachaKeyB],
+            gachaKeyA = this[CurrencyType.GachaKeyA],
+            gachaKeyS = this[CurrencyType.GachaKeyS],
+        };
+        record.gamePlayCurrencyRecord = new()
+        {
+            gold = GetGold,
+            album = GetAlbum,
+            like = GetLike,
+            showTicket = GetShowTicket,
+            tape = GetTape,
+            starlight = GetStarlight,
+            highStarlight = GetHighStarlight,
+            raffleTickets = GetRaffleTickets,
+        };
+        record.lastSyncTime = _lastSyncTime;
+        record.firstLoginTime = _firstLoginTime;
+        record.payInfoRecord = _payInfo;
+        record.isNoAds = _isNoAds;
+        record.shopAssistants = [.. _shopAssistants.Values];
+        if (_weeklyPackDays.Count > 0)
+            record.weeklyPackInfoRecord = new() { startTime = _weeklyPackStartTime, isBuy = _isBuyWeeklyPack, weeklyPackStateInfos = [.. _weeklyPackDays.Values] };
+    }
+}

@@ -1,0 +1,135 @@
+namespace Festival.Game;
+
+/// <param name="Id">The day that was claimed, 0 when several changed.</param>
+public readonly record struct WeeklyPackStateChangeEvent(int Id);
+
+// A pack bought for a week: a bonus while it lasts, and a reward for each of its days.
+public sealed partial class AccountManager
+{
+    private const int Locked = 0, Claimable = 1, Claimed = 2;
+
+    private readonly Dictionary<int, WeeklyPackStateInfo> _weeklyPackDays = [];
+    private bool _isBuyWeeklyPack;
+    private double _weeklyPackStartTime;
+
+    public bool IsWeeklyPackActive() => _isBuyWeeklyPack;
+    public bool IsWeeklyPackBuffActive() => _isBuyWeeklyPack && GetWeeklyPackBuffCd() > 0;
+    public double GetWeeklyPackBuffCd() => _weeklyPackStartTime + StoreConfig.Instance.WeeklyPackBuffDuration - AppTimeUtil.GetNowSecond();
+
+    /// <summary>1 on the day of the purchase; each midnight adds one. -1 without a pack.</summary>
+    public int GetWeeklyPackDay() => _isBuyWeeklyPack ? AppTimeUtil.GetDaysPass((long)_weeklyPackStartTime, AppTimeUtil.GetNowSecond()) + 1 : -1;
+
+    public WeeklyPackStateInfo GetWeeklyPackStateInfo(int id)
+    {
+        if (!_weeklyPackDays.TryGetValue(id, out var day))
+            _weeklyPackDays[id] = day = new() { id = id, state = Locked };
+        return day;
+    }
+
+    public void UpdateWeeklyPackStates()
+    {
+        CheckAndResetWeeklyPack();
+        if (!_isBuyWeeklyPack)
+            return;
+        int today = GetWeeklyPackDay();
+        foreach (var row in TableManager.Tables.TbWeeklyPack.DataList)
+            if (today >= row.Id && StateOf(row) == Locked)
+                SetState(row, Claimable);
+    }
+
+    public void CheckAndResetWeeklyPack()
+    {
+        if (_isBuyWeeklyPack && !IsWeeklyPackBuffActive())
+            ResetWeeklyPack();
+    }
+
+    public void ResetWeeklyPack()
+    {
+        using var save = new RecordTransaction(ETransactionName.ResetWeeklyPack);
+        _isBuyWeeklyPack = false;
+        _weeklyPackDays.Clear();
+        foreach (var row in TableManager.Tables.TbWeeklyPack.DataList)
+            SetState(row, Locked);
+        MessageSystem.Send(new WeeklyPackStateChangeEvent(0));
+    }
+
+    public void ActiveWeeklyPack()
+    {
+        ResetWeeklyPack();
+        _isBuyWeeklyPack = true;
+        _weeklyPackStartTime = AppTimeUtil.GetNowSecond();
+        App.Instance.ShopManager.UpdateMainPageShopRedDot();
+    }
+
+    public bool HasWeeklyPackRewardCanGet()
+    {
+        if (!_isBuyWeeklyPack)
+            return false;
+        int today = GetWeeklyPackDay();
+        foreach (var row in TableManager.Tables.TbWeeklyPack.DataList)
+        {
+            if (StateOf(row) == Locked && row.Id <= today)
+                SetState(row, Claimable);
+            if (StateOf(row) == Claimable)
+                return true;
+        }
+        return false;
+    }
+
+    public bool IsWeeklyPackClear() => TableManager.Tables.TbWeeklyPack.DataList.All(row => StateOf(row) == Claimed);
+
+    public void GainWeeklyPackReward(int id, SceneObject startTransform)
+    {
+        if (!_isBuyWeeklyPack || GetWeeklyPackStateInfo(id).state != Claimable)
+            return;
+        using var save = new RecordTransaction(ETransactionName.GetWeeklyPackReward);
+        Claim(TableManager.Tables.TbWeeklyPack.Get(id));
+        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform);
+        MessageSystem.Send(new WeeklyPackStateChangeEvent(id));
+        CheckAndResetWeeklyPack();
+    }
+
+    public void GainAllWeeklyPackRewards(SceneObject startTransform)
+    {
+        if (!_isBuyWeeklyPack)
+            return;
+        using var save = new RecordTransaction(ETransactionName.GetWeeklyPackReward);
+        bool isAnyClaimed = false;
+        foreach (var row in TableManager.Tables.TbWeeklyPack.DataList)
+        {
+            if (StateOf(row) != Claimable)
+                continue;
+            Claim(row);
+            isAnyClaimed = true;
+        }
+        if (!isAnyClaimed)
+            return;
+        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform);
+        MessageSystem.Send(new WeeklyPackStateChangeEvent(0));
+        CheckAndResetWeeklyPack();
+    }
+
+    private void SyncWeeklyPackInfo(WeeklyPackInfoRecord record)
+    {
+        _isBuyWeeklyPack = record.isBuy;
+        _weeklyPackStartTime = record.startTime;
+        _weeklyPackDays.Clear();
+        foreach (var day in record.weeklyPackStateInfos)
+            _weeklyPackDays[day.id] = day;
+        UpdateWeeklyPackStates();
+    }
+
+    /// <summary>Only diamonds fly to their counter, so the rewards announce themselves: every counter then tells the truth.</summary>
+    private void Claim(WeeklyPackData row)
+    {
+        App.Instance.RewardManager.ApplyRewards(row.Rewards);
+        SetState(row, Claimed);
+        foreach (var reward in row.Rewards)
+            if (reward.RewardType == CommonRewardType.Diamond)
+                AnalyticsManager.OnGemGet("weekly_subscribe", reward.Value, "");
+        AnalyticsManager.OnWeeklyOrder(row.Id);
+    }
+
+    private int StateOf(WeeklyPackData row) => GetWeeklyPackStateInfo(row.Id).state;
+    private void SetState(WeeklyPackData row, int state) => _weeklyPackDays[row.Id] = new() { id = row.Id, state = state };
+}

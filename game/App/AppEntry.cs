@@ -1,0 +1,112 @@
+using System.Collections;
+
+namespace Festival.Game;
+
+/// <summary>The loading screen and what happens behind it: from an empty window to a running <see cref="App"/>.</summary>
+public sealed class AppEntry : Component
+{
+    /// <summary>The largest rise of the bar in a second: a bar that jumps looks broken.</summary>
+    private const float MaxSpeed = 0.4f;
+
+    public Panel Loading = null!;
+    public ProgressBar LoadingSlider = null!;
+    public Text TipText = null!;
+    public Panel Failure = null!;
+    public Text FailureText = null!;
+    public Button BtnQuit = null!;
+
+    private readonly List<ProgressStage> _stages = [];
+    private readonly ProgressStage _assets = new(0.1f);
+    private readonly ProgressStage _mainScene = new(0.6f);
+    private readonly ProgressStage _initialisation = new(0.2f);
+    private readonly ProgressStage _finalWait = new(0.1f);
+    private float _secondsToNextTip;
+    private Routine? _boot;
+
+    public bool IsUiLoadProgressComplete => LoadingSlider.Value >= 1;
+
+    protected override void Awake()
+    {
+        SdkAppManager.Init();
+        SdkAdManager.Init();
+        SdkAnalyticsManager.Init();
+        AnalyticsManager.Init();
+        BtnQuit.Clicked += SdkAppManager.ExitGame;
+    }
+
+    protected override void Start() => _boot = StartRoutine(Boot());
+
+    protected override void Update()
+    {
+        if (_boot is { Error: { } error } && !Failure.Object.ActiveSelf)
+            ShowFailure(error);
+        if (Loading.Object.ActiveSelf)
+            UpdateLoadProgress();
+    }
+
+    private IEnumerator Boot()
+    {
+        SdkAppManager.HideLogo();
+        _stages.AddRange([_assets, _mainScene, _initialisation, _finalWait]);
+        LocalizationHelper.Init();
+        InitLoadProgress();
+        yield return null;
+
+        _ = TableManager.Tables;
+        _assets.SetProgress(1);
+        yield return null;
+
+        var main = Assets.Load<Template>(AppEntryConfig.Instance.GameMainPath) ?? throw new FileNotFoundException("The main scene is missing.");
+        var app = main.Create<App>(Session.Current.World.Persistent.Root);
+        _mainScene.SetProgress(1);
+        yield return null;
+
+        yield return app.Init(_initialisation);
+        _finalWait.SetProgress(1);
+        while (!IsUiLoadProgressComplete)
+            yield return null;
+
+        app.StartRoutine(app.InitPost());
+        Object.Destroy();
+    }
+
+    private void InitLoadProgress()
+    {
+        Loading.SetActive(true);
+        LoadingSlider.Value = 0;
+        RandomTip();
+    }
+
+    private void UpdateLoadProgress()
+    {
+        foreach (var stage in _stages)
+            stage.UpdateProgress?.Invoke(stage);
+        float total = 0, done = 0;
+        foreach (var stage in _stages)
+        {
+            total += stage.TotalWorkload;
+            done += stage.TotalWorkload * stage.Progress;
+        }
+        float target = total > 0 ? done / total : 1;
+        LoadingSlider.Value = Math.Min(target, LoadingSlider.Value + MaxSpeed * Time.Delta);
+
+        if (_secondsToNextTip <= 0)
+            return;
+        _secondsToNextTip -= Time.Delta;
+        if (_secondsToNextTip <= 0)
+            RandomTip();
+    }
+
+    private void RandomTip()
+    {
+        _secondsToNextTip = GameUiConfig.Instance.LoginLoadingPage_TipTextRefreshInterval;
+        TipText.Value = UiUtility.GetText(GameUiConfig.Instance.LoginLoadingPage_TipTextIdtList.RandomElement());
+    }
+
+    /// <summary>A bar that never moves again is no answer: say what is wrong and let the player out.</summary>
+    private void ShowFailure(Exception error)
+    {
+        FailureText.Value = (error as IOException ?? error.InnerException as IOException)?.Message ?? error.Message;
+        Failure.SetActive(true);
+    }
+}

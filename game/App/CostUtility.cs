@@ -1,0 +1,119 @@
+namespace Festival.Game;
+
+/// <summary>Checks and spends what areas, musicians and orders cost.</summary>
+public static class CostUtility
+{
+    public static bool Check(CostInfo inCost)
+    {
+        int amount = AmountOf(inCost);
+        return IsEnough(inCost, amount, inCost is CostInfo_NormalDv or CostInfo_AdvancedDv || amount >= 0);
+    }
+
+    /// <param name="outFailedList">Gets every cost that the player cannot pay.</param>
+    public static bool Check(List<CostInfo> inCostList, List<CostInfo>? outFailedList = null)
+    {
+        bool isAffordable = true;
+        foreach (var cost in inCostList)
+        {
+            if (Check(cost))
+                continue;
+            isAffordable = false;
+            outFailedList?.Add(cost);
+        }
+        return isAffordable;
+    }
+
+    /// <summary>Spends all or nothing.</summary>
+    public static bool Cost(List<CostInfo> inCostList, List<CostInfo>? outFailedList = null)
+    {
+        if (!Check(inCostList, outFailedList))
+            return false;
+        foreach (var cost in inCostList)
+            Cost(cost);
+        return true;
+    }
+
+    public static void Cost(CostInfo inCost)
+    {
+        var (account, sim, musicians) = (App.Instance.AccountManager, App.Instance.SimManager, App.Instance.MusicianManager);
+        int amount = AmountOf(inCost);
+        switch (inCost)
+        {
+            case CostInfo_Cash: sim.CostCash(amount); break;
+            case CostInfo_Gold: account.CostGold(amount); break;
+            case CostInfo_Diamond: account.CostDiamond(amount); break;
+            case CostInfo_Album: account.CostAlbum(amount); break;
+            case CostInfo_Like: account.CostLike(amount); break;
+            case CostInfo_Starlight: account.CostStarlight(amount); break;
+            case CostInfo_HighStarlight: account.CostHighStarlight(amount); break;
+            case CostInfo_NormalDv: sim.CostDv(DvType.NormalDv, amount); break;
+            case CostInfo_AdvancedDv: sim.CostDv(DvType.AdvancedDv, amount); break;
+            default: musicians.CostMusicianFragment(FragmentQuality(inCost), amount); break;
+        }
+    }
+
+    /// <summary>Whether the player could pay the cost at a discount; the price is rounded down.</summary>
+    public static bool CheckWithMultiplier(CostInfo inCost, float multiplier)
+    {
+        int amount = (int)MathF.Floor(AmountOf(inCost) * multiplier);
+        return IsEnough(inCost, amount, inCost is CostInfo_NormalDv or CostInfo_AdvancedDv || amount >= 0);
+    }
+
+    public static string FormatValue(CostInfo inCost) => inCost switch
+    {
+        CostInfo_Cash => FormatUtility.FormatMoney(AmountOf(inCost)),
+        CostInfo_Diamond or CostInfo_Starlight or CostInfo_HighStarlight => FormatUtility.FormatDiamond(AmountOf(inCost)),
+        _ => FormatUtility.FormatNumber(AmountOf(inCost), useSeparator: true, showPositiveSign: false),
+    };
+
+    public static int AmountOf(CostInfo cost) => cost switch
+    {
+        CostInfo_Cash c => c.Value,
+        CostInfo_Gold c => c.Value,
+        CostInfo_Diamond c => c.Value,
+        CostInfo_Album c => c.Value,
+        CostInfo_Like c => c.Value,
+        CostInfo_Starlight c => c.Value,
+        CostInfo_HighStarlight c => c.Value,
+        CostInfo_NormalDv c => c.Count,
+        CostInfo_AdvancedDv c => c.Count,
+        CostInfo_MusicianFragmentQuality0 c => c.Count,
+        CostInfo_MusicianFragmentQuality1 c => c.Count,
+        CostInfo_MusicianFragmentQuality2 c => c.Count,
+        CostInfo_MusicianFragmentQuality3 c => c.Count,
+        _ => throw new ArgumentOutOfRangeException(nameof(cost), cost, null),
+    };
+
+    private static bool IsEnough(CostInfo cost, int amount, bool isPrice)
+    {
+        long held = HeldOf(cost);
+        return isPrice && held >= amount && (held >= 0 || cost is not (CostInfo_NormalDv or CostInfo_AdvancedDv));
+    }
+
+    private static long HeldOf(CostInfo cost)
+    {
+        var (account, sim) = (App.Instance.AccountManager, App.Instance.SimManager);
+        return cost switch
+        {
+            CostInfo_Cash => sim.GetCash,
+            CostInfo_Gold => account.GetGold,
+            CostInfo_Diamond => account.GetDiamond,
+            CostInfo_Album => account.GetAlbum,
+            CostInfo_Like => account.GetLike,
+            CostInfo_Starlight => account.GetStarlight,
+            CostInfo_HighStarlight => account.GetHighStarlight,
+            CostInfo_NormalDv => sim.GetDv(DvType.NormalDv),
+            CostInfo_AdvancedDv => sim.GetDv(DvType.AdvancedDv),
+            _ => App.Instance.MusicianManager.GetMusicianFragmentAmount(FragmentQuality(cost)),
+        };
+    }
+
+    private static MusicianQualityType FragmentQuality(CostInfo cost) => cost switch
+    {
+        CostInfo_MusicianFragmentQuality0 => MusicianQualityType.C,
+        CostInfo_MusicianFragmentQuality1 => MusicianQualityType.B,
+        CostInfo_MusicianFragmentQuality2 => MusicianQualityType.A,
+        CostInfo_MusicianFragmentQuality3 => MusicianQualityType.S,
+        _ => throw new ArgumentOutOfRangeException(nameof(cost), cost, null),
+    };
+}

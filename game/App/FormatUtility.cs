@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Text;
+
+namespace Festival.Game;
+
+/// <summary>How the whole interface writes amounts and times.</summary>
+public static class FormatUtility
+{
+    private const long LongestCounter = 9_999_999;
+
+    private static CultureInfo Invariant => CultureInfo.InvariantCulture;
+
+    public static string FormatMoney(long num) => num > LongestCounter
+        ? string.Create(Invariant, $"{num / 1_000_000.0:N2}M")
+        : num.ToString("N0", Invariant);
+
+    public static string FormatDiamond(long num) => FormatMoney(num);
+
+    /// <summary>A figure with one decimal at most.</summary>
+    public static string FormatNumber(double? number, bool useSeparator = false, bool showPositiveSign = false)
+    {
+        if (number is not { } value)
+            return "";
+        string pattern = useSeparator ? "#,##0.0" : "0.0";
+        return value.ToString($"{(showPositiveSign ? "+" : "")}{pattern};-{pattern}", Invariant).Replace(".0", "");
+    }
+
+    /// <summary>A short amount: 950, 1.5K, 2.35M.</summary>
+    public static string FormatMoneyInRewardPages(long num)
+    {
+        string[] units = ["", "K", "M"];
+        int unit = 0;
+        double shown = num;
+        // 999,999 rounds to 1000K and then becomes 1M.
+        while (unit < units.Length - 1 && Math.Round(shown, 2) >= 1000)
+        {
+            shown /= 1000;
+            unit++;
+        }
+        return string.Create(Invariant, $"{Math.Round(shown, 2)}{units[unit]}");
+    }
+
+    public static string FormatTime(double time) => FormatTimeLocalize(time);
+
+    /// <summary>The two largest units that are not zero.</summary>
+    public static string FormatTimeLocalize(double time)
+    {
+        var span = TimeSpan.FromMilliseconds(Math.Round(Math.Max(time, 0) * 1000));
+        var text = new StringBuilder();
+        int shown = 0;
+        foreach (var (key, value) in (ReadOnlySpan<(string, int)>)[
+            ("General_Time_Day", span.Days), ("General_Time_Hour", span.Hours), ("General_Time_Minute", span.Minutes), ("General_Time_Second", span.Seconds)])
+        {
+            if (value == 0 || shown == 2)
+                continue;
+            text.Append(UiUtility.GetText(key, value));
+            shown++;
+        }
+        return shown > 0 ? text.ToString() : UiUtility.GetText("General_Time_Second", 0);
+    }
+}

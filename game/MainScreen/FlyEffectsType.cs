@@ -1,0 +1,7 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>What flies to its counter.</summary>
+public enum FlyEffectsType
+{
+    Diamond = 1,
+}

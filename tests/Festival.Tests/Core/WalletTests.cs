@@ -1,0 +1,58 @@
+using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.Framework;
+using Festival.Testing;
+
+namespace Festival.Tests.Core;
+
+public sealed class WalletTests
+{
+    private static AccountManager Wallet => App.Instance.AccountManager;
+
+    [Fact]
+    public void Diamonds_never_fall_below_nothing_and_the_change_is_announced_once()
+    {
+        using var game = GameHost.Start(new GameOptions { Tune = () => AccountConfig.Instance.InitialDiamonds = 30 });
+        var changes = new List<CurrencyChangedEvent>();
+        MessageSystem.Register<CurrencyChangedEvent>(changes.Add);
+        Wallet.CostDiamond(50);
+        Assert.Equal(0, Wallet.GetDiamond);
+        Assert.Equal([new CurrencyChangedEvent(30, 0, CurrencyType.Diamond)], changes);
+    }
+
+    [Fact]
+    public void A_list_of_costs_is_paid_whole_or_not_at_all()
+    {
+        using var game = GameHost.Start();
+        long gold = Wallet.GetGold;
+        CostInfo tooDear = new CostInfo_Album { Value = 1 };
+        var failed = new List<CostInfo>();
+        Assert.False(CostUtility.Cost([new CostInfo_Gold { Value = 5 }, tooDear, new CostInfo_Diamond { Value = 1 }], failed));
+        Assert.Equal([tooDear], failed);
+        Assert.Equal(gold, Wallet.GetGold);
+    }
+
+    [Theory]
+    [InlineData(int.MaxValue, 2)]
+    [InlineData(-1, 5)]
+    public void No_price_turns_into_a_gift(int number, int times)
+    {
+        using var game = GameHost.Start();
+        var price = new GameCurrencyNum(CommonRewardType.Gold, number);
+        Assert.False(GameCurrencyUtility.Check(price, times));
+        Assert.ThrowsAny<Exception>(() => GameCurrencyUtility.Cost(price, times));
+    }
+
+    [Theory]
+    [InlineData(9_999_999, "9,999,999")]
+    [InlineData(12_345_678, "12.35M")]
+    [InlineData(-20, "-20")]
+    public void Counters_write_large_amounts_short(long amount, string text) => Assert.Equal(text, FormatUtility.FormatMoney(amount));
+
+    [Theory]
+    [InlineData(950, "950")]
+    [InlineData(1_500, "1.5K")]
+    [InlineData(999_999, "1M")]
+    [InlineData(12_345_678_901, "12345.68M")]
+    public void Rewards_write_amounts_shorter(long amount, string text) => Assert.Equal(text, FormatUtility.FormatMoneyInRewardPages(amount));
+}
