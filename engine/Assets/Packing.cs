@@ -73,12 +73,12 @@ public sealed class Unpacker
         return (count, () =>
         {
             var values = new T[count];
-            using var handle = File.OpenHandle(file);
-            var bytes = MemoryMarshal.AsBytes(values.AsSpan());
-            for (int done = 0; done < bytes.Length;)
-                done += RandomAccess.Read(handle, bytes[done..], start + done) is > 0 and var read ? read : throw new EndOfStreamException(file);
+            using var stream = File.OpenRead(file);
+            stream.Position = start;
+            stream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
             return values;
-        });
+        }
+        );
     }
 
     public string ReadString() => Encoding.UTF8.GetString(Take(Read<int>()));

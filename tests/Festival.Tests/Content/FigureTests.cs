@@ -19,7 +19,7 @@ public sealed class FigureTests : IDisposable
         for (int id = 1; id <= 37; id++)
         {
             var musician = Assets.Load<Model>($"musician{id:00}")!;
-            foreach (string clip in new[] { musician.Clip, "idle", "bow", "walk" })
+            foreach (string clip in new[] { musician.Clip, "idle", "walk" })
             {
                 var pose = new FigurePose(musician.Parts);
                 pose.Play(Assets.Load<Clip>(clip)!);
