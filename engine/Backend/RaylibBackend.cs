@@ -44,7 +44,6 @@ public sealed unsafe class RaylibBackend : IBackend
 
     public WindowState Window { get; private set; }
     public int TargetFrameRate { get; set; }
-    /// <summary>2 or more gives smooth edges where the driver has none of its own, as for screenshots on a virtual screen.</summary>
     public int Supersampling { get => _renderer.Supersampling; set => _renderer.Supersampling = value; }
     public int DrawCalls => _renderer.DrawCalls;
 

@@ -12,6 +12,9 @@ public sealed class Graphics
     /// <summary>Values that every shader can read under their names, such as the scaled time. A pass's and a material's own win.</summary>
     public ShaderValues SharedValues { get; } = new();
 
+    /// <summary>Pixels along a side of a scene's shadow texture, from its next change on. The ground's mask has half as many.</summary>
+    public int ShadowDetail { get; set; } = 4096;
+
     /// <summary>The passes of the frame; after it, of the last one that was drawn.</summary>
     public IReadOnlyList<RenderPass> Passes => _passes;
 

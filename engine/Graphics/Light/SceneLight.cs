@@ -51,16 +51,13 @@ public sealed class SceneLight
         set => Values.Set("sky", _sky = value);
     }
 
-    /// <summary>Pixels along a side of the shadow texture. The ground's mask has half as many.</summary>
-    public int Detail { get; set; } = 4096;
-
     /// <summary>Lights a square of ground. The textures are drawn in the frame that is being prepared.</summary>
     /// <param name="things">What casts shadows, in world space.</param>
     public void Bake(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps)
     {
         var area = new Vector4(center.X, center.Y, halfLength, halfLength);
-        var sunDepth = new RenderTexture("sun depth", Detail, Detail, hasColor: false);
-        int size = Detail / 2;
+        int detail = Session.Current.Graphics.ShadowDetail, size = detail / 2;
+        var sunDepth = new RenderTexture("sun depth", detail, detail, hasColor: false);
         var footprints = new RenderTexture("footprints", size, size);
         var pools = new RenderTexture("lamp light", size, size);
         var mask = new RenderTexture("ground mask", size, size);
