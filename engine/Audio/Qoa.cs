@@ -71,8 +71,14 @@ public static class Qoa
             int Value(ReadOnlySpan<byte> from, int index) => BinaryPrimitives.ReadInt16BigEndian(from[(index * 2)..]);
             return new Predictor
             {
-                _sample0 = Value(data, 0), _sample1 = Value(data, 1), _sample2 = Value(data, 2), _sample3 = Value(data, 3),
-                _weight0 = Value(data, 4), _weight1 = Value(data, 5), _weight2 = Value(data, 6), _weight3 = Value(data, 7),
+                _sample0 = Value(data, 0),
+                _sample1 = Value(data, 1),
+                _sample2 = Value(data, 2),
+                _sample3 = Value(data, 3),
+                _weight0 = Value(data, 4),
+                _weight1 = Value(data, 5),
+                _weight2 = Value(data, 6),
+                _weight3 = Value(data, 7),
             };
         }
 

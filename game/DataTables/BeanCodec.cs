@@ -3,24 +3,34 @@ using System.Runtime.CompilerServices;
 
 namespace Festival.Game.DataTables;
 
-/// <summary>The public fields of one class, those of its base first. They are looked up at the first value: most classes of an empty table never are.</summary>
+/// <summary>
+/// The public fields of one class, those of its base first. They are looked up at the first value: most classes of an empty table never are.
+/// Loading happens before anything is on screen, so this file keeps to what starts quickly: no queries.
+/// </summary>
 internal sealed class BeanCodec(Type type) : ValueCodec
 {
     private const string ReferenceSuffix = "_Ref";
 
     private Member[]? _members;
-    private Member[]? _membersWithReferences;
     private Reference[]? _references;
+    private Member[]? _membersWithReferences;
 
     public override bool HasReferences => References.Length > 0 || MembersWithReferences.Length > 0;
 
-    public Member[] Members => _members ??= [.. FieldsOf(type).Where(one => !IsReference(one)).Select(one => new Member(one))];
-    private Member[] MembersWithReferences => _membersWithReferences ??= [.. Members.Where(member => member.Codec.HasReferences)];
-    private Reference[] References => _references ??= [.. FieldsOf(type).Where(IsReference).Select(one => new Reference(one, type.GetField(one.Name[..^ReferenceSuffix.Length])!))];
+    private Member[] Members => _members ??= FindMembers();
+    private Reference[] References => _references ??= FindReferences();
+    private Member[] MembersWithReferences => _membersWithReferences ??= Array.FindAll(Members, member => member.Codec.HasReferences);
 
-    public static IEnumerable<FieldInfo> FieldsOf(Type type) => type == typeof(TableBean)
-        ? []
-        : FieldsOf(type.BaseType!).Concat(type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).OrderBy(field => field.MetadataToken));
+    public static List<FieldInfo> FieldsOf(Type type)
+    {
+        if (type == typeof(TableBean))
+            return [];
+        var own = type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
+        Array.Sort(own, (left, right) => left.MetadataToken.CompareTo(right.MetadataToken));
+        var fields = FieldsOf(type.BaseType!);
+        fields.AddRange(own);
+        return fields;
+    }
 
     public override object Read(TableDataReader data)
     {
@@ -58,10 +68,28 @@ internal sealed class BeanCodec(Type type) : ValueCodec
                 member.Codec.ResolveReferences(value, tables);
     }
 
+    private Member[] FindMembers()
+    {
+        var members = new List<Member>();
+        foreach (var field in FieldsOf(type))
+            if (!IsReference(field))
+                members.Add(new Member(field));
+        return [.. members];
+    }
+
+    private Reference[] FindReferences()
+    {
+        var references = new List<Reference>();
+        foreach (var field in FieldsOf(type))
+            if (IsReference(field))
+                references.Add(new Reference(field, type.GetField(field.Name[..^ReferenceSuffix.Length])!));
+        return [.. references];
+    }
+
     private static bool IsReference(FieldInfo field) => field.Name.EndsWith(ReferenceSuffix, StringComparison.Ordinal);
 
     /// <summary>A field of the file.</summary>
-    public sealed class Member(FieldInfo field)
+    private sealed class Member(FieldInfo field)
     {
         public readonly FieldInfo Field = field;
         public readonly bool IsOptional = Nullable.GetUnderlyingType(field.FieldType) != null;
@@ -69,5 +97,9 @@ internal sealed class BeanCodec(Type type) : ValueCodec
     }
 
     /// <summary>A field that leads to the record whose key another field holds.</summary>
-    private sealed record Reference(FieldInfo Field, FieldInfo Key);
+    private sealed class Reference(FieldInfo field, FieldInfo key)
+    {
+        public readonly FieldInfo Field = field;
+        public readonly FieldInfo Key = key;
+    }
 }

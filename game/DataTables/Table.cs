@@ -35,7 +35,7 @@ public abstract class Table
     private ValueCodec Codec => ValueCodec.For(RowType);
 
     /// <summary>The key is the row's first field of the key's type.</summary>
-    [field: MaybeNull] private FieldInfo Key => field ??= BeanCodec.FieldsOf(RowType).First(candidate => candidate.FieldType == _keyType);
+    [field: MaybeNull] private FieldInfo Key => field ??= BeanCodec.FieldsOf(RowType).Find(candidate => candidate.FieldType == _keyType)!;
 
     public object KeyOf(TableBean row) => Key.GetValue(row)!;
 

@@ -1,20 +1,28 @@
-using System.Reflection.Metadata;
-using System.Reflection.Metadata.Ecma335;
-
 namespace Festival.Game.DataTables;
 
 /// <summary>A value of one of the classes that derive from an abstract one: the class's id, then its fields.</summary>
-internal sealed class VariantCodec(Type family) : ValueCodec
+internal sealed class VariantCodec : ValueCodec
 {
-    private readonly Dictionary<int, ValueCodec> _variants = VariantsOf(family).ToDictionary(TableBean.IdOf, For);
+    private static readonly Type[] GameTypes = typeof(TableBean).Assembly.GetTypes();
+
+    private readonly Type _family;
+    private readonly Dictionary<int, ValueCodec> _variants = [];
     private bool? _hasReferences;
 
-    public override bool HasReferences => _hasReferences ??= _variants.Values.Any(variant => variant.HasReferences);
+    public VariantCodec(Type family)
+    {
+        _family = family;
+        foreach (var type in GameTypes)
+            if (type.BaseType == family)
+                _variants.Add(TableBean.IdOf(type), For(type));
+    }
+
+    public override bool HasReferences => _hasReferences ??= FindReferences();
 
     public override object Read(TableDataReader data)
     {
         int id = data.ReadInt();
-        return _variants.TryGetValue(id, out var variant) ? variant.Read(data) : throw new TableDataError($"No {family.Name} has the type id {id}.");
+        return _variants.TryGetValue(id, out var variant) ? variant.Read(data) : throw new TableDataError($"No {_family.Name} has the type id {id}.");
     }
 
     public override void Write(TableDataWriter data, object value)
@@ -32,16 +40,11 @@ internal sealed class VariantCodec(Type family) : ValueCodec
             variant.ResolveReferences(value, tables);
     }
 
-    // Asking for all types of the game would load every one of them; its metadata names them for nothing.
-    private static unsafe List<Type> VariantsOf(Type family)
+    private bool FindReferences()
     {
-        if (!family.Assembly.TryGetRawMetadata(out byte* start, out int length))
-            throw new NotSupportedException("The game's metadata cannot be read.");
-        var metadata = new MetadataReader(start, length);
-        var variants = new List<Type>();
-        foreach (var type in metadata.TypeDefinitions)
-            if (MetadataTokens.GetToken(metadata.GetTypeDefinition(type).BaseType) == family.MetadataToken)
-                variants.Add(family.Module.ResolveType(MetadataTokens.GetToken(type)));
-        return variants;
+        foreach (var variant in _variants.Values)
+            if (variant.HasReferences)
+                return true;
+        return false;
     }
 }

@@ -3,6 +3,8 @@ using System.Runtime.InteropServices;
 using Festival.Engine;
 using Festival.Game;
 using Festival.Game.DataTables;
+using Festival.Game.Framework;
+using Festival.Game.Guides;
 
 namespace Festival.Testing;
 
@@ -31,7 +33,7 @@ public sealed class GameHost : IDisposable
         _folder = folder ?? options.SaveFolder ?? Directory.CreateTempSubdirectory("festival-").FullName;
         _clock = new ManualClock(utc);
         _backend = options.Window ? new RaylibBackend("Festival", 540, 1170) : new HeadlessBackend();
-        _program = new GameProgram(new SessionOptions { DataFolder = _folder, Clock = _clock, Seed = options.Seed, Backend = _backend }, Prepare);
+        _program = new GameProgram(new SessionOptions { DataFolder = _folder, Clock = _clock, Seed = options.Seed, Language = options.Language, Backend = _backend }, Prepare);
         _scope = Session.Enter();
         Session.Input.Driver = _device;
     }
@@ -40,6 +42,8 @@ public sealed class GameHost : IDisposable
 
     /// <summary>What went wrong so far.</summary>
     public IReadOnlyList<LogEntry> Errors => Session.Log.Errors;
+
+    private CanvasProbe Probe => new(CanvasRoot.Current);
 
     public static GameHost Start(GameOptions? options = null)
     {
@@ -66,6 +70,22 @@ public sealed class GameHost : IDisposable
         return true;
     }
 
+    /// <summary>Taps a widget as a player would: "DevZoneUpgradePage/UpgradeButton"; "List/3" is a list's cell of that index.</summary>
+    /// <exception cref="InvalidOperationException">It is hidden, covered or switched off.</exception>
+    public void Tap(string path) => Tap(Probe.FindTapPoint(path));
+
+    /// <summary>Taps what stands on the map.</summary>
+    /// <exception cref="InvalidOperationException">It is out of sight, or something of the interface covers it.</exception>
+    public void TapMap(SceneObject target)
+    {
+        var point = App.Instance.MainCamera.WorldToCanvas(target.Position);
+        if (!target.IsActive || !new Rect(0, 0, Session.Screen.Canvas.X, Session.Screen.Canvas.Y).Contains(point))
+            throw new InvalidOperationException($"{target.Path} is out of sight.");
+        if (CanvasRoot.Current.Pointer.Find(point) is { } above)
+            throw new InvalidOperationException($"{target.Path} is covered by {above.Object.Path}.");
+        Tap(point);
+    }
+
     /// <summary>Drags one finger over the canvas.</summary>
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.3)
     {
@@ -86,6 +106,13 @@ public sealed class GameHost : IDisposable
         _device.PressKey(Key.Back);
         Frame();
     }
+
+    /// <summary>What is written on the screen, from the lowest to the topmost.</summary>
+    public IReadOnlyList<string> Texts() => Probe.Texts();
+
+    /// <summary>Saves a picture of the canvas. Needs <see cref="GameOptions.Window"/>.</summary>
+    public void Screenshot(string path) =>
+        PngFile.Save(path, _backend.Capture() ?? throw new InvalidOperationException("Only a game with a window can be photographed: set GameOptions.Window."));
 
     /// <summary>Quits, lets time pass and starts the game again on the same save.</summary>
     public GameHost Reopen(TimeSpan later)
@@ -122,22 +149,46 @@ public sealed class GameHost : IDisposable
     /// <summary>Plays the loading screen until the main screen takes touches.</summary>
     private GameHost Open()
     {
-        RunUntil(static () => App.Exists && App.Instance.InitCompleted, 30);
-        return this;
+        if (RunUntil(static () => App.Exists && App.Instance.InitCompleted, 30))
+            return this;
+        string errors = string.Join('\n', TakeErrors());
+        Dispose();
+        throw new InvalidOperationException($"The game did not start.\n{errors}");
     }
 
     private void Prepare()
     {
-        if (_options.Tune == null)
-            return;
-        TableManager.ReloadTable();
-        _options.Tune();
+        if (_options.Tune != null)
+        {
+            TableManager.ReloadTable();
+            _options.Tune();
+        }
+        if (_options.SkipGuides)
+            CompleteGuides();
+    }
+
+    // Written into the save before the game reads it: the game knows no shortcut.
+    private void CompleteGuides()
+    {
+        string file = Path.Combine(_folder, "Save", "SaveData.sav");
+        var record = File.Exists(file) ? RecordJson.Read(File.ReadAllBytes(file)) : new GameRecord();
+        record.tutorialRecordVersion = TutorialRecordVersion.Init;
+        record.completedGuide = [.. record.completedGuide.Union(TableManager.Tables.TbGuideData.DataList.Select(guide => guide.Id))];
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        AtomicFile.Write(file, RecordJson.Write(record));
     }
 
     private void Frame()
     {
         _clock.Advance(FrameSeconds);
         _program.RunFrame();
+    }
+
+    private void Tap(Vector2 canvasPoint)
+    {
+        Touch(canvasPoint);
+        _device.Release();
+        Frame();
     }
 
     private void Touch(Vector2 canvasPoint)

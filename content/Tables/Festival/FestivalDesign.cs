@@ -5,37 +5,36 @@ using static Festival.Game.DataTables.FacilityType;
 
 namespace Festival.Content;
 
-/// <summary>An area at level 1, in the money of map 1. Every map has the same areas, but some come late.</summary>
-/// <param name="Score">The map's score that opens it; null: it stands from the start.</param>
-internal sealed record AreaDesign(int Number, DevZoneType Type, int? Score, int Price, int BuildSeconds, [CallerLineNumber] int Line = 0)
+/// <summary>Something to build, at level 1 and in the money of map 1.</summary>
+internal abstract record Design
 {
-    public int FromMap { get; init; } = 1;
-    public int Cash { get; init; }
-    public int Tip { get; init; }
-    public int Visitors { get; init; }
-    public int Places { get; init; }
-
-    /// <summary>How long a visitor stays, where no facility serves.</summary>
-    public int VisitSeconds { get; init; }
-    public int PowerUse { get; init; }
-
-    /// <summary>In the order of their ids.</summary>
-    public FacilityDesign[] Facilities { get; init; } = [];
-}
-
-/// <summary>A facility at level 1, in the money of map 1.</summary>
-internal sealed record FacilityDesign(FacilityType Type, int Price, [CallerLineNumber] int Line = 0)
-{
-    /// <summary>Stands as soon as its area does.</summary>
-    public bool ComesWithArea { get; init; }
     public int Cash { get; init; }
     public int Tip { get; init; }
     public int Visitors { get; init; }
     public int Places { get; init; }
     public int Seats { get; init; }
-    public int VisitSeconds { get; init; }
     public int Power { get; init; }
     public int PowerUse { get; init; }
+
+    /// <summary>How long a visitor stays.</summary>
+    public int VisitSeconds { get; init; }
+}
+
+/// <summary>An area. Every map has the same ones, but some come late.</summary>
+/// <param name="Score">The map's score that opens it; null: it stands from the start.</param>
+internal sealed record AreaDesign(int Number, DevZoneType Type, int? Score, int Price, int BuildSeconds, [CallerLineNumber] int Line = 0) : Design
+{
+    public int FromMap { get; init; } = 1;
+
+    /// <summary>In the order of their ids.</summary>
+    public FacilityDesign[] Facilities { get; init; } = [];
+}
+
+/// <summary>What stands in an area.</summary>
+internal sealed record FacilityDesign(FacilityType Type, int Price, [CallerLineNumber] int Line = 0) : Design
+{
+    /// <summary>Stands as soon as its area does.</summary>
+    public bool ComesWithArea { get; init; }
 }
 
 /// <summary>What there is to build, in the order in which it opens.</summary>

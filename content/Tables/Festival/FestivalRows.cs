@@ -42,7 +42,7 @@ internal sealed class FestivalRows : TableRows
             SwitchGroup = isScenery ? null : map,
             SwitchNumber = isScenery ? null : position,
             UiShowList = Figures(area),
-            UiSelectedTargetPropertyList = Gains(area),
+            UiSelectedTargetPropertyList = Properties(area, area.Type),
             IconPath = icon,
             ThumbnailPath = icon,
             TitleIconPath = icon,
@@ -61,26 +61,12 @@ internal sealed class FestivalRows : TableRows
         _ => [DevZoneUiShowType.Tip],
     };
 
-    private static List<DevZoneUiSelectedTargetPropertyType> Gains(AreaDesign area) => Chosen(
-        (area.Visitors, CustomerUp), (area.Tip, TipUp), (area.Cash, area.Type == DevZoneType.Ticket ? TicketPriceUp : TotalSettlementAmountUp),
-        (area.Places, MaxCrowdCountUp), (area.PowerUse, PowerConsumptionUp));
-
     private static DevZoneLevelInfo AreaLevel(int map, AreaDesign area, int level)
     {
         // The way in never closes: what every visitor passes is upgraded at once.
         bool isWayIn = area.Type is DevZoneType.Arrival or DevZoneType.Ticket or DevZoneType.Waiting;
         int score = level == 1 ? area.Score ?? 0 : LevelScores[level - 2];
-        var buffs = new List<BuffInfo>();
-        if (area.Cash > 0)
-            buffs.Add(new BuffInfo_Cash { Value = Growth.Money(map, area.Cash, level) });
-        if (area.Visitors > 0)
-            buffs.Add(new BuffInfo_Customer { Value = area.Visitors + 2 * (level - 1) });
-        if (area.Tip > 0)
-            buffs.Add(new BuffInfo_Tip { Value = Growth.Money(map, area.Tip, level) });
-        if (area.Places > 0)
-            buffs.Add(new BuffInfo_MaxStandCount { Value = area.Places + 25 * (level - 1) });
-        if (area.VisitSeconds > 0)
-            buffs.Add(new BuffInfo_InteractionTime { Value = area.VisitSeconds });
+        var buffs = Buffs(map, area, level, morePlaces: 25);
         if (area.Number == FestivalDesign.LikesArea)
             buffs.AddRange([new BuffInfo_LikesGenPerSec { Value = 0.2f * level }, new BuffInfo_LikesStorageCount { Value = 300 * level }]);
         return new()
@@ -115,36 +101,17 @@ internal sealed class FestivalRows : TableRows
             IdtName = $"Facility_{textId}_Name",
             IdtDescription = $"Facility_{textId}_Desc",
             DefaultLevel = facility.ComesWithArea ? 1 : 0,
-            UiSelectedTargetPropertyList = Gains(area, facility),
+            UiSelectedTargetPropertyList = Properties(facility, area.Type),
             IconPath = $"facility{facility.Type}",
         }, FestivalDesign.File, facility.Line);
         Add(Tables.TbFacilityUpgrade, new() { Id = id, LevelData = [.. Enumerable.Range(1, Growth.Levels).Select(level => FacilityLevel(map, area, facility, level))] }, FestivalDesign.File, facility.Line);
     }
 
-    private static List<DevZoneUiSelectedTargetPropertyType> Gains(AreaDesign area, FacilityDesign facility) => Chosen(
-        (facility.Visitors, CustomerUp), (facility.Tip, TipUp), (facility.Cash, area.Type == DevZoneType.Ticket ? TicketPriceUp : TotalSettlementAmountUp),
-        (facility.Places + facility.Seats, MaxCrowdCountUp), (facility.Power, PowerGenerationUp),
-        (facility.Cash * facility.VisitSeconds, InteractionTimeDown), (facility.PowerUse, PowerConsumptionUp));
-
     private static FacilityLevelInfo FacilityLevel(int map, AreaDesign area, FacilityDesign facility, int level)
     {
-        var buffs = new List<BuffInfo>();
-        if (facility.Cash > 0)
-            buffs.Add(new BuffInfo_Cash { Value = Growth.Money(map, facility.Cash, level) });
-        if (facility.Visitors > 0)
-            buffs.Add(new BuffInfo_Customer { Value = facility.Visitors + 2 * (level - 1) });
-        if (facility.Tip > 0)
-            buffs.Add(new BuffInfo_Tip { Value = Growth.Money(map, facility.Tip, level) });
-        if (facility.Places > 0)
-            buffs.Add(new BuffInfo_MaxStandCount { Value = facility.Places + 6 * (level - 1) });
-        if (facility.Seats > 0)
-            buffs.Add(new BuffInfo_MaxCrowdCount { Value = facility.Seats + level - 1 });
-        if (facility.Power > 0)
-            buffs.Add(new BuffInfo_Power { Value = facility.Power * level });
-        if (facility.VisitSeconds > 0)
-            buffs.Add(new BuffInfo_InteractionTime { Value = facility.VisitSeconds });
+        var buffs = Buffs(map, facility, level, morePlaces: 6);
         // Counters get quicker; benches do not, a rest is a rest.
-        if (facility.VisitSeconds > 0 && facility.Cash > 0)
+        if (IsServing(facility))
             buffs.Add(new BuffInfo_Time { Value = 0.04f * facility.VisitSeconds * (level - 1) });
         return new()
         {
@@ -160,6 +127,41 @@ internal sealed class FestivalRows : TableRows
 
     private static List<ConsumeInfo> Electricity(int perLevel, int level) => perLevel == 0 ? [] : [new ConsumeInfo_Power { Value = perLevel * level }];
 
-    private static List<DevZoneUiSelectedTargetPropertyType> Chosen(params (int Value, DevZoneUiSelectedTargetPropertyType Property)[] properties) =>
-        [.. properties.Where(property => property.Value > 0).Select(property => property.Property)];
+    private static bool IsServing(Design design) => design is FacilityDesign { Cash: > 0, VisitSeconds: > 0 };
+
+    private static List<BuffInfo> Buffs(int map, Design design, int level, int morePlaces)
+    {
+        var buffs = new List<BuffInfo>();
+        if (design.Cash > 0)
+            buffs.Add(new BuffInfo_Cash { Value = Growth.Money(map, design.Cash, level) });
+        if (design.Visitors > 0)
+            buffs.Add(new BuffInfo_Customer { Value = design.Visitors + 2 * (level - 1) });
+        if (design.Tip > 0)
+            buffs.Add(new BuffInfo_Tip { Value = Growth.Money(map, design.Tip, level) });
+        if (design.Places > 0)
+            buffs.Add(new BuffInfo_MaxStandCount { Value = design.Places + morePlaces * (level - 1) });
+        if (design.Seats > 0)
+            buffs.Add(new BuffInfo_MaxCrowdCount { Value = design.Seats + level - 1 });
+        if (design.Power > 0)
+            buffs.Add(new BuffInfo_Power { Value = design.Power * level });
+        if (design.VisitSeconds > 0)
+            buffs.Add(new BuffInfo_InteractionTime { Value = design.VisitSeconds });
+        return buffs;
+    }
+
+    /// <summary>What the upgrade page compares, level by level.</summary>
+    private static List<DevZoneUiSelectedTargetPropertyType> Properties(Design design, DevZoneType area)
+    {
+        (bool Changes, DevZoneUiSelectedTargetPropertyType Property)[] properties =
+        [
+            (design.Visitors > 0, CustomerUp),
+            (design.Tip > 0, TipUp),
+            (design.Cash > 0, area == DevZoneType.Ticket ? TicketPriceUp : TotalSettlementAmountUp),
+            (design.Places + design.Seats > 0, MaxCrowdCountUp),
+            (design.Power > 0, PowerGenerationUp),
+            (IsServing(design), InteractionTimeDown),
+            (design.PowerUse > 0, PowerConsumptionUp),
+        ];
+        return [.. properties.Where(property => property.Changes).Select(property => property.Property)];
+    }
 }

@@ -11,7 +11,10 @@ public sealed class Text : Widget
     private const float LineHeight = 1.16f;
 
     private readonly TextShape _shape = new();
-    private FontFace? _shapedFace;
+    private TextShape? _cutShape;
+    private (string Text, FontFace Face, float Width) _cut;
+    private FontAtlas? _fonts;
+    private FontFace? _face, _shapedFace;
     private string? _shapedText;
     private float _shapedWidth;
 
@@ -35,7 +38,7 @@ public sealed class Text : Widget
     /// <summary>Letters as high as this; 0 takes the style's size.</summary>
     public float Size { get; set => Change(ref field, value); }
 
-    /// <summary>The smallest share of its size to which a text shrinks that does not fit.</summary>
+    /// <summary>The smallest share of its size to which a text shrinks that does not fit; then it ends in dots. 1 keeps it as it is.</summary>
     public float Fit { get; set => Change(ref field, value); } = 0.6f;
 
     /// <summary>Goes on in the next line where its width ends.</summary>
@@ -57,10 +60,20 @@ public sealed class Text : Widget
     public int CharacterCount => Shape(float.PositiveInfinity).Letters.Count;
 
     /// <summary>What the player reads, without tags.</summary>
-    internal string PlainValue => string.Concat(Shape(Extent.X + 0.5f).Letters.Select(letter => char.ConvertFromUtf32(letter.Character)));
+    internal string PlainValue => string.Concat(ShownShape.Letters.Select(letter => char.ConvertFromUtf32(letter.Character)));
 
     internal float FontSize => Size > 0 ? Size : Look?.FontSize ?? 32;
-    internal FontFace Face => CanvasRoot.Current.Fonts.Face(Look?.Font ?? "text");
+
+    internal FontFace Face
+    {
+        get
+        {
+            var fonts = CanvasRoot.Current.Fonts;
+            if (_fonts != fonts)
+                (_fonts, _face) = (fonts, fonts.Face(Look?.Font ?? "text"));
+            return _face!;
+        }
+    }
 
     /// <summary>Where the caret stands before a character of a line.</summary>
     internal float WidthBefore(int index)
@@ -94,19 +107,44 @@ public sealed class Text : Widget
         return _shape;
     }
 
+    /// <summary>The lines as they stand in the widget's box, with dots for what has no room.</summary>
+    private TextShape ShownShape
+    {
+        get
+        {
+            var shape = Shape(Extent.X + 0.5f);
+            float room = (Extent.X + 0.5f) / (FontSize * Fit);
+            if (Wrap || Fit >= 1 || shape.Width <= room)
+                return shape;
+            if (_cutShape == null || _cut != (Value, Face, room))
+            {
+                _cut = (Value, Face, room);
+                _cutShape ??= new();
+                _cutShape.Build(Value, Face, Theme.Current, float.PositiveInfinity, Rich);
+                _cutShape.CutTo(room, Face);
+            }
+            return _cutShape;
+        }
+    }
+
     private protected override (Vector2 Wish, float Least) MeasureContent(Vector2 available)
     {
         var shape = Shape(available.X + 0.5f);
         float width = shape.Width * FontSize;
-        return (new(width, FontSize * (LineHeight + (shape.Lines.Count - 1) * Leading)), (Wrap ? shape.WidestWord * FontSize : width) * Fit);
+        float least = Fit >= 1 ? width : Wrap ? shape.WidestWord * FontSize * Fit : 0;
+        return (new(width, FontSize * (LineHeight + (shape.Lines.Count - 1) * Leading)), least);
     }
 
     private protected override void ArrangeContent() { }
-    private protected override void OnLookChanged(Look? before) => MarkLayout();
+    private protected override void OnLookChanged(Look? before)
+    {
+        _fonts = null;
+        MarkLayout();
+    }
 
     internal override void Paint(InterfacePainter painter, in PaintState state)
     {
-        var shape = Shape(Extent.X + 0.5f);
+        var shape = ShownShape;
         float size = FontSize, widest = shape.Width * size;
         if (widest > Extent.X && widest > 0)
             size *= MathF.Max(Fit, Extent.X / widest);

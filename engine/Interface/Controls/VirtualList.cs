@@ -197,7 +197,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         while (first < _lines.Count && _lines[first].Start + _lines[first].Length < Position)
             first++;
         int end = first;
-        while (end < _lines.Count && _lines[end].Start <= Position + Window)
+        while (end < _lines.Count && _lines[end].Start < Position + Window)
             end++;
         return (first, end);
     }

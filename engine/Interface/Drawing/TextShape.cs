@@ -15,8 +15,8 @@ internal sealed class TextShape
 
     public readonly record struct Line(int First, int End, float Width);
 
-    public IReadOnlyList<Letter> Letters => _letters;
-    public IReadOnlyList<Line> Lines => _lines;
+    public List<Letter> Letters => _letters;
+    public List<Line> Lines => _lines;
     public float Width { get; private set; }
     public float WidestWord { get; private set; }
 
@@ -77,6 +77,21 @@ internal sealed class TextShape
             _lines.Add(new(first, end, lineEnd));
             Width = MathF.Max(Width, lineEnd);
         }
+    }
+
+    /// <summary>Ends a single line in dots where its room ends.</summary>
+    public void CutTo(float width, FontFace face)
+    {
+        const int Dots = '…';
+        float room = width - face.Find(Dots).Advance;
+        int kept = 0;
+        while (kept < _letters.Count && _letters[kept].X + face.Find(_letters[kept].Character).Advance <= room)
+            kept++;
+        float end = kept < _letters.Count ? _letters[kept].X : 0;
+        _letters.RemoveRange(kept, _letters.Count - kept);
+        _letters.Add(new(Dots, end, kept > 0 ? _letters[^1].Color : default));
+        _lines.Clear();
+        _lines.Add(new(0, _letters.Count, Width = end + face.Find(Dots).Advance));
     }
 
     /// <returns>The index behind the tag, or 0 when it is none and stands for itself.</returns>

@@ -1,6 +1,8 @@
 using Festival.Engine;
+using Festival.Game.DataTables;
 using Festival.Game;
 using Festival.Game.Framework;
+using Festival.Game.Guides;
 using Festival.Testing;
 
 namespace Festival.Tests.House;
@@ -29,7 +31,7 @@ public sealed class GameHostTests
     {
         string folder = Directory.CreateTempSubdirectory("festival-test-").FullName;
         using (GameHost.Start(new GameOptions { SaveFolder = folder }))
-            Assert.Throws<IOException>(() => GameHost.Start(new GameOptions { SaveFolder = folder }));
+            Assert.Throws<InvalidOperationException>(() => GameHost.Start(new GameOptions { SaveFolder = folder }));
         using (GameHost.Start(new GameOptions { SaveFolder = folder }))
         {
         }
@@ -56,5 +58,12 @@ public sealed class GameHostTests
         // The loading screen takes a few seconds of the morning.
         Assert.Equal(36000, AppTimeUtil.GetNow() - before, 10.0);
         Assert.Equal("Lanterns", GameSettingsPrefs.GetString("song", null));
+    }
+
+    [Fact]
+    public void Guides_can_be_skipped()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        Assert.All(TableManager.Tables.TbGuideData.DataList, guide => Assert.True(TutorialManager.IsGuideCompleted(guide.Id)));
     }
 }

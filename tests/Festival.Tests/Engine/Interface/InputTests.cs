@@ -1,0 +1,137 @@
+using System.Numerics;
+using Festival.Engine;
+
+namespace Festival.Tests.Engine.Interface;
+
+public sealed class InputTests
+{
+    private const string Stacked = """
+        <button name='low' style='primary' anchor='center' width='400' height='200'>Low</button>
+        <panel name='cover' style='card' anchor='center' width='200' height='100' hidden='true' />
+        """;
+
+    [Fact]
+    public void Only_the_topmost_thing_under_the_finger_is_tapped()
+    {
+        using var page = new Page(Stacked);
+        int taps = 0;
+        page.Get<Button>("low").Clicked += () => taps++;
+
+        page.Tap("low");
+        Assert.Equal(1, taps);
+        page.Get<Widget>("cover").SetActive(true);
+        page.Frame();
+        page.Tap(new Vector2(540, 1170));
+        Assert.Equal(1, taps);
+        page.Tap("low");
+        Assert.Equal(2, taps);
+        page.Drag(new(360, 1170), new(360, 300));
+        Assert.Equal(2, taps);
+    }
+
+    [Fact]
+    public void What_lies_higher_is_hit_first_whatever_its_place_in_the_tree()
+    {
+        using var page = new Page(Stacked);
+        page.Get<Widget>("cover").SetActive(true);
+        page.Get<Widget>("low").Object.AddComponent<Canvas>().SortingOrder = 5;
+        page.Frame();
+
+        Assert.Same(page.Get<Widget>("low"), page.Canvas.Pointer.Find(new(540, 1170)));
+    }
+
+    [Theory]
+    [InlineData("hidden", "low is hidden.")]
+    [InlineData("off", "low is not interactable.")]
+    [InlineData("group", "low is not interactable.")]
+    [InlineData("covered", "low is covered by")]
+    public void A_tap_that_no_player_could_make_says_why(string obstacle, string reason)
+    {
+        using var page = new Page(Stacked);
+        var low = page.Get<Button>("low");
+        switch (obstacle)
+        {
+            case "hidden": low.SetActive(false); break;
+            case "off": low.Interactable = false; break;
+            case "group": page.Root.GetComponent<AlphaGroup>()!.Interactable = false; break;
+            case "covered": page.Canvas.AddLayer("Top", 10).Widget!.Touch = Touch.Block; break;
+        }
+        page.Frame();
+
+        Assert.StartsWith(reason, Assert.Throws<InvalidOperationException>(() => page.Tap("low")).Message);
+    }
+
+    [Fact]
+    public void The_map_gets_only_touches_that_begin_beside_the_interface()
+    {
+        using var page = new Page("<panel style='card' anchor='bottom' width='fill' height='1000' />", "touch='pass'");
+        var held = new List<bool>();
+        Session.Current.Loop.Add(FramePhase.Animation, () => held.Add(page.Canvas.Pointer.HoldsPointer));
+
+        page.Drag(new(500, 1500), new(500, 500));
+        Assert.DoesNotContain(true, held);
+        page.Drag(new(500, 500), new(500, 1500));
+        Assert.Equal(8, held.Count(held => held));
+    }
+
+    [Fact]
+    public void A_drag_scrolls_the_view_of_its_direction_and_taps_nothing()
+    {
+        using var page = new Page("""
+            <scroll name='outer' height='600'>
+              <scroll name='inner' layout='row' height='400'><button name='a' style='primary' width='900' height='400' /><panel width='900' height='400' /></scroll>
+              <panel height='900' />
+            </scroll>
+            """);
+        var (outer, inner) = (page.Get<ScrollView>("outer"), page.Get<ScrollView>("inner"));
+        int taps = 0;
+        page.Get<Button>("a").Clicked += () => taps++;
+
+        page.Drag(new(500, 2200), new(300, 2180));
+        Assert.True(inner.Position > 150 && outer.Position == 0);
+        page.Drag(new(300, 2100), new(310, 2300));
+        Assert.True(outer.Position > 150);
+        page.Frame(120);
+        page.Drag(new(300, 2100), new(300, 1200), frames: 20);
+        page.Frame(60);
+        Assert.Equal(0, outer.Position);
+        Assert.Equal(0, taps);
+    }
+
+    [Fact]
+    public void A_name_takes_what_the_font_can_write()
+    {
+        using var page = new Page("<input name='name' style='inset' width='500' height='90' maxLength='6' />");
+        var input = page.Get<TextInput>("name");
+        string? submitted = null;
+        input.Submitted += text => submitted = text;
+
+        page.Tap("name");
+        page.Type("Mia\u0007\uE000é");
+        page.Press(Key.Left);
+        page.Press(Key.Backspace);
+        page.Type("xyzw");
+        Assert.Equal("Mixyzé", input.Value);
+        Assert.True(page.Canvas.Pointer.IsTyping);
+        page.Press(Key.Enter);
+        Assert.Equal("Mixyzé", submitted);
+    }
+
+    [Fact]
+    public void A_dropdown_reports_only_another_choice()
+    {
+        using var page = new Page("<dropdown name='sort' style='dropdown'><text>?</text></dropdown>");
+        var sort = page.Get<Dropdown>("sort");
+        var choices = new List<int>();
+        sort.Changed += choices.Add;
+        sort.SetOptions(["By level", "By fame", "By name"]);
+
+        foreach (int choice in (int[])[0, 2])
+        {
+            page.Tap("sort");
+            page.Tap(page.Canvas.Root.Find("sort options")!.GetComponentsInChildren<Text>()[choice].Bounds.Center);
+        }
+        Assert.Equal([2], choices);
+        Assert.Equal(["By name"], page.Texts);
+    }
+}

@@ -1,0 +1,63 @@
+using Festival.Engine;
+
+namespace Festival.Tests.Engine.Interface;
+
+public sealed class LayoutTests
+{
+    // The canvas is 1080 x 2340; places are x, y from the bottom, width, height of the object "it".
+    [Theory]
+    [InlineData("<row><panel width='80' height='10' /><panel name='it' grow='1' height='20' /></row>", 80, 2320, 1000, 20)]
+    [InlineData("<row gap='10' padding='30 5'><panel grow='1' /><panel name='it' grow='3' height='40' /></row>", 292.5, 2295, 757.5, 40)]
+    [InlineData("<row justify='between'><panel width='100' height='50' /><panel name='it' width='100' height='10' /></row>", 980, 2310, 100, 10)]
+    [InlineData("<column height='1000'><panel height='100' /><panel name='it' grow='1' margin='10 20' /></column>", 10, 1360, 1060, 860)]
+    [InlineData("<column align='end'><panel name='it' width='50%' height='10' /></column>", 540, 2330, 540, 10)]
+    [InlineData("<grid columns='3' gap='30'><panel height='10' /><panel /><panel /><panel name='it' height='60' /></grid>", 0, 2240, 340, 60)]
+    [InlineData("<panel height='500'><panel name='it' anchor='bottom right' at='-20 30' width='100' height='50' /></panel>", 960, 1870, 100, 50)]
+    [InlineData("<row><panel width='80' height='10' hidden='true' /><panel name='it' width='10' height='10' /></row>", 0, 2330, 10, 10)]
+    public void Widgets_stand_where_their_template_says(string content, float x, float y, float width, float height)
+    {
+        using var page = new Page(content);
+
+        Assert.Empty(page.Errors);
+        Assert.Equal(new Rect(x, y, width, height), page.Get<Widget>("it").Bounds);
+    }
+
+    [Fact]
+    public void A_change_moves_its_neighbours_in_the_same_frame()
+    {
+        using var page = new Page("<row><text name='label'>1</text><panel name='it' width='10' height='10' /></row>");
+        var it = page.Get<Widget>("it");
+        float before = it.Bounds.X;
+
+        page.Get<Text>("label").Value = "1,000,000";
+        Assert.True(it.Bounds.X > before + 50);
+        it.SetActive(false);
+        page.Get<Text>("label").SetActive(false);
+        it.SetActive(true);
+        Assert.Equal(0, it.Bounds.X);
+    }
+
+    [Theory]
+    [InlineData("Festivalgeländeerweiterungsgenehmigung", "")]
+    [InlineData("Расписание выступлений на главной сцене", "wrap='true' ")]
+    public void A_long_translation_stays_inside_its_button(string text, string attributes)
+    {
+        using var page = new Page($"<row><button name='it' style='primary' width='420'><image source='up' size='50' /><text name='label' {attributes}style='onMint'>{text}</text></button></row>");
+
+        var (button, label) = (page.Get<Widget>("it").Bounds, page.Get<Widget>("label").Bounds);
+        Assert.True(label.X >= button.X + 50 && label.Right <= button.Right + 1, $"{label} in {button}");
+        Assert.EndsWith(attributes == "" ? "…" : "сцене", page.Texts.Single());
+    }
+
+    [Fact]
+    public void A_page_that_nobody_touches_allocates_nothing()
+    {
+        string row = "<row style='card' gap='10'><image source='cash' /><text grow='1'>Hot dogs</text><progress width='100' height='20' value='0.5' /><button style='smallBuy'>Buy</button></row>";
+        using var page = new Page($"<column>{string.Concat(Enumerable.Repeat(row, 80))}</column>");
+        page.Frame(5);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        page.Frame(20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
