@@ -13,10 +13,11 @@ public sealed class TemplateStep : IContentStep
         var pending = new SortedSet<string>(StringComparer.Ordinal);
         var images = XDocument.Load(Path.Combine(build.Source, "Theme", "images.xml")).Root!.Elements().Select(image => (string?)image.Attribute("name")).ToHashSet();
         var models = build.Files("Models", "*.xml").Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        var texts = TextSources.Read(build, "en");
         var library = new TemplateLibrary(build.Source, theme, new TemplateTypes(typeof(MessageSystem).Assembly), Report, HasContent);
         library.CheckAll();
         if (pending.Count > 0)
-            Console.WriteLine($"  Templates name {pending.Count} things that no class knows yet.");
+            build.Report($"  Templates name {pending.Count} things that no class knows yet.");
         foreach (string folder in TemplateLibrary.Folders)
             foreach (string file in build.Files(folder, "*.xml"))
                 build.Write(Path.GetRelativePath(build.Source, file), File.ReadAllBytes(file));
@@ -34,6 +35,7 @@ public sealed class TemplateStep : IContentStep
         {
             "sprite" => images.Contains(name) || models.Contains(name),
             "model" => models.Contains(name),
+            "text" => texts.Contains(name),
             _ => true,
         };
     }

@@ -6,7 +6,7 @@ in vec4 tint;
 uniform sampler2D image, font, styles;
 out vec4 result;
 
-// Kinds: 0 surface; 3 picture, 4 picture with round corners (extra: their radius); 10 to 12 text: shadow, outline, face (extra: its size).
+// Kinds: 0 surface; 3 picture, 4 picture with round corners (extra: their radius), 5 picture in the shape of another at p; 10 to 12 text: shadow, outline, face (extra: its size).
 float pixel;   // units of the shape for one pixel of the screen, also when the shape is shrunk or turned
 vec4 style(int part) { return texelFetch(styles, ivec2(part, int(m.x + 0.5)), 0); }
 vec4 premultiplied(vec4 color, float amount) { amount *= color.a; return vec4(color.rgb * amount, amount); }
@@ -73,6 +73,7 @@ void main() {
   else if (kind >= 10) color = text(kind);
   else {
     color = texture(image, uv, -0.6);
+    if (kind == 5) color *= texture(image, p).a;
     if (kind == 4) color *= coverage(box(p, h, vec4(m.w)));
     color *= vec4(tint.rgb * tint.a, tint.a);
   }

@@ -26,6 +26,12 @@ public abstract partial class Widget
     /// <summary>How far its children are scrolled.</summary>
     private protected virtual Vector2 Shift => Vector2.Zero;
 
+    /// <summary>Cuts off what its children draw outside of it.</summary>
+    internal virtual bool Cuts => Clip;
+
+    /// <summary>How much its children may still reach out.</summary>
+    internal virtual Vector2 CutRoom => Vector2.Zero;
+
     /// <summary>From its own corner to its parent's, y down.</summary>
     internal Matrix3x2 ToParent
     {

@@ -1,5 +1,11 @@
 using Festival.Bench;
 
+if (args is ["gallery", .. var pages])
+{
+    Gallery.Run(pages);
+    return;
+}
+
 // dotnet run -c Release --project tests/Festival.Bench [part of a row's name]
 string filter = args.FirstOrDefault() ?? "";
 Console.WriteLine($"{"",-48}{"milliseconds",14}{"KB allocated",14}");

@@ -55,7 +55,7 @@ internal sealed class MarkupReader(TemplateScope scope, Action<TemplateError> re
             SetPart(markup, attribute, element, file);
         if (TextOf(element) is { } text)
             SetText(markup, "text", new(text, file, ((IXmlLineInfo)element).LineNumber), element);
-        if (markup.FindTag("content") is { Parent: { } place } hole)
+        if (markup.FindTag(TemplateTypes.Hole) is { Parent: { } place } hole)
         {
             int index = place.Children.IndexOf(hole);
             place.Children.RemoveAt(index);

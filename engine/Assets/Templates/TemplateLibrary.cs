@@ -40,10 +40,13 @@ public sealed class TemplateLibrary : IAssetSource<Template>
     internal IReadOnlyDictionary<string, XElement> Widgets { get; }
     internal string ThemeFile => "Theme/theme.xml";
 
-    /// <summary>The templates of the built content. The host adds the assemblies with its components.</summary>
+    /// <summary>
+    /// The templates of the built content. The host adds the assemblies with its components.
+    /// Debug builds read them where they are written, so that a page can be changed while the game runs.
+    /// </summary>
     public static TemplateLibrary Load(string contentFolder, params Assembly[] assemblies) =>
         Loaded.GetOrAdd((contentFolder, string.Join(' ', assemblies.Select(assembly => assembly.GetName().Name))), key =>
-            new(key.Folder, Theme.Load(key.Folder), new TemplateTypes(assemblies), static error => LogError(error)));
+            new(SourceOf(key.Folder), Theme.Load(key.Folder), new TemplateTypes(assemblies), static error => LogError(error)));
 
     public bool Has(string address) => _files.ContainsKey(address);
 
@@ -77,6 +80,16 @@ public sealed class TemplateLibrary : IAssetSource<Template>
         if (!_files.TryGetValue(name, out string? file) || Open(file) is not { } root)
             return null;
         return new MarkupReader(new TemplateScope(this, file, root), report).Read(root, file);
+    }
+
+    private static string SourceOf(string contentFolder)
+    {
+#if DEBUG
+        string source = Path.Combine(contentFolder, "..", "..", "content");
+        if (Folders.All(folder => Directory.Exists(Path.Combine(source, folder)) == Directory.Exists(Path.Combine(contentFolder, folder))))
+            return Path.GetFullPath(source);
+#endif
+        return contentFolder;
     }
 
     private static void LogError(TemplateError error)

@@ -18,10 +18,11 @@ public sealed class TemplateTypes
                 Add(type);
     }
 
-    /// <summary>An object without a main component: a place in the world that holds other things.</summary>
-    internal const string PlainObject = "object", Hole = "content";
+    /// <summary>Where a widget puts what stands in its element.</summary>
+    internal const string Hole = "content";
 
-    internal bool HasElement(string name) => name is PlainObject or Hole || _elements.ContainsKey(name);
+    // Objects and scenes have no main component: they are places that hold other things.
+    internal bool HasElement(string name) => name is "object" or "scene" or Hole || _elements.ContainsKey(name);
 
     internal (Type Type, TemplateElementAttribute Element)? FindElement(string name) => _elements.TryGetValue(name, out var element) ? element : null;
 

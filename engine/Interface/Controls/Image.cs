@@ -36,6 +36,19 @@ public sealed class Image : Widget
 
     public bool Flip { get; set; }
 
+    /// <summary>The part of the picture that is shown, in shares from its bottom left: a piece of a puzzle.</summary>
+    public Rect Crop { get; set; } = Rect.Unit;
+
+    /// <summary>A sprite of the same atlas whose shape cuts this one.</summary>
+    [ContentName("sprite")]
+    public string? Mask
+    {
+        get => _mask?.Name;
+        set => _mask = value == null ? null : Assets.Load<Sprite>(value);
+    }
+
+    private Sprite? _mask;
+
     /// <summary>Shows only a part, growing in this direction with <see cref="FillAmount"/>.</summary>
     public FillDirection FillDirection { get; set; }
 
@@ -61,10 +74,11 @@ public sealed class Image : Widget
 
     private void PaintSprite(InterfacePainter painter, in PaintState state, Sprite sprite)
     {
-        var size = new Vector2(sprite.Width, sprite.Height);
+        var size = new Vector2(sprite.Width, sprite.Height) * Crop.Size;
         size *= MathF.Min(Extent.X / size.X, Extent.Y / size.Y) * Zoom;
         var corner = (Extent - size) / 2 + new Vector2(0, Dy * Extent.Y);
-        Draw(painter, state, sprite.Texture, corner, size, new(sprite.U0, sprite.V0), new(sprite.U1, sprite.V1));
+        Vector2 first = new(sprite.U0, sprite.V0), whole = new Vector2(sprite.U1, sprite.V1) - first;
+        Draw(painter, state, sprite.Texture, corner, size, first + whole * new Vector2(Crop.X, 1 - Crop.Top), first + whole * new Vector2(Crop.Right, 1 - Crop.Y));
     }
 
     private void Draw(InterfacePainter painter, in PaintState state, Texture texture, Vector2 corner, Vector2 size, Vector2 topLeft, Vector2 bottomRight)
@@ -74,6 +88,11 @@ public sealed class Image : Widget
             (from, to) = (Vector2.Max(from, -corner / size), Vector2.Min(to, (Extent - corner) / size));
         var uv = bottomRight - topLeft;
         var (first, last) = (topLeft + uv * from, topLeft + uv * to);
+        if (_mask != null && _mask.Texture == texture)
+        {
+            painter.CutPicture(state, texture, corner + size / 2, size / 2, topLeft, bottomRight, new(_mask.U0, _mask.V0), new(_mask.U1, _mask.V1), Tint);
+            return;
+        }
         if (Flip)
             (first.X, last.X) = (last.X, first.X);
         painter.Picture(state, texture, corner + size * (from + to) / 2, size * (to - from) / 2, first, last, Extent / 2, Extent / 2, Round, Tint);

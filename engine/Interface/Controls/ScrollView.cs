@@ -9,6 +9,7 @@ public class ScrollView : Panel
     /// <summary>Shares of speed and of an overstretch that are left after a second.</summary>
     private const float SlideLeft = 0.05f, StretchLeft = 0.00001f;
 
+    private const float Overhang = 24;
     private const float WheelStep = 220, WheelSeconds = 0.25f, SlowestSlide = 20;
 
     private float _position, _speed;
@@ -46,6 +47,11 @@ public class ScrollView : Panel
     internal override bool CatchesTouches => Touch == Touch.Auto && Range > 0 || base.CatchesTouches;
 
     private protected override Vector2 Shift => Sideways ? new(_position, 0) : new(0, _position);
+
+    internal override bool Cuts => Clip || Range > 0;
+
+    // Shadows and badges of the cells live beside them.
+    internal override Vector2 CutRoom => Sideways ? new(0, Overhang) : new(Overhang, 0);
 
     /// <summary>The visible stretch of the content.</summary>
     private protected float Window => Sideways ? Extent.X - Padding.Width : Extent.Y - Padding.Height;

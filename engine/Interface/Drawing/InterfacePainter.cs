@@ -6,7 +6,7 @@ namespace Festival.Engine;
 internal sealed class InterfacePainter(InterfaceList list)
 {
     // Shaders/interface.fs knows the same kinds.
-    private const int SurfaceKind = 0, PictureKind = 3, RoundPictureKind = 4, TextShadowKind = 10, TextOutlineKind = 11, TextFaceKind = 12;
+    private const int SurfaceKind = 0, PictureKind = 3, RoundPictureKind = 4, CutPictureKind = 5, TextShadowKind = 10, TextOutlineKind = 11, TextFaceKind = 12;
 
     private const float DisplayedAlpha = 0.002f;
 
@@ -30,6 +30,19 @@ internal sealed class InterfacePainter(InterfaceList list)
             return;
         list.SetImage(texture);
         Quad(state, center, half, topLeft, bottomRight, center - boxCenter, boxHalf, 0, round > 0 ? RoundPictureKind : PictureKind, round, ToVector(tint, state.Alpha));
+    }
+
+    /// <summary>A picture in the shape of another one that lies in the same texture.</summary>
+    public void CutPicture(in PaintState state, Texture texture, Vector2 center, Vector2 half, Vector2 topLeft, Vector2 bottomRight, Vector2 shapeTopLeft, Vector2 shapeBottomRight, Color32 tint)
+    {
+        if (state.Alpha <= DisplayedAlpha)
+            return;
+        list.SetImage(texture);
+        var quad = Quad(state, center, half, topLeft, bottomRight, Vector2.Zero, half, 0, CutPictureKind, 0, ToVector(tint, state.Alpha));
+        quad[0].Local = new(shapeTopLeft.X, -shapeBottomRight.Y);
+        quad[1].Local = new(shapeBottomRight.X, -shapeBottomRight.Y);
+        quad[2].Local = new(shapeBottomRight.X, -shapeTopLeft.Y);
+        quad[3].Local = new(shapeTopLeft.X, -shapeTopLeft.Y);
     }
 
     /// <param name="start">The first letter's left edge, on the middle of the line.</param>
@@ -65,7 +78,7 @@ internal sealed class InterfacePainter(InterfaceList list)
     }
 
     /// <param name="place">The quad's centre, seen from the centre of its shape.</param>
-    private void Quad(in PaintState state, Vector2 center, Vector2 half, Vector2 topLeft, Vector2 bottomRight, Vector2 place, Vector2 shape, float style, float kind, float extra, Vector4 tint)
+    private Span<InterfaceVertex> Quad(in PaintState state, Vector2 center, Vector2 half, Vector2 topLeft, Vector2 bottomRight, Vector2 place, Vector2 shape, float style, float kind, float extra, Vector4 tint)
     {
         var quad = list.AddQuad();
         var middle = Vector2.Transform(center, state.ToCanvas);
@@ -81,6 +94,7 @@ internal sealed class InterfacePainter(InterfaceList list)
         quad[2] = vertex;
         (vertex.Position, vertex.Uv, vertex.Local) = (middle - right - down, topLeft, new(place.X - half.X, -place.Y + half.Y));
         quad[3] = vertex;
+        return quad;
     }
 
     private static Vector4 ToVector(Color32 color, float alpha) => new Vector4(color.R, color.G, color.B, color.A * alpha) * (1 / 255f);

@@ -31,7 +31,11 @@ internal readonly record struct PaintState
             AcceptsInput = accepts,
             BlocksTouches = blocks,
         };
-        return widget.Clip ? state with { Clip = state.Clip.Intersect(state.BoundsOf(widget.Extent)) } : state;
+        if (!widget.Cuts)
+            return state;
+        var bounds = state.BoundsOf(widget.Extent);
+        var room = widget.CutRoom;
+        return state with { Clip = state.Clip.Intersect(new(bounds.X - room.X, bounds.Y - room.Y, bounds.Width + 2 * room.X, bounds.Height + 2 * room.Y)) };
     }
 
     /// <summary>The upright box around something as large as this at the widget's corner.</summary>

@@ -111,7 +111,7 @@ public sealed class PointerRouter
         if (IsUsable(dragged))
             dragged!.OnDragEnded(Event);
         if (IsUsable(pressed))
-            pressed!.OnReleased(Event, isTap: Taker(under) == pressed && (!_isDrag || dragged == null));
+            pressed!.OnReleased(Event, isTap: pressed!.Painted.AcceptsInput && Taker(under) == pressed && (!_isDrag || dragged == null));
     }
 
     private void DropPress()

@@ -1,0 +1,82 @@
+using System.Text.Json;
+using Festival.Engine;
+using Festival.Game;
+
+namespace Festival.Testing;
+
+/// <summary>Shows pages with their sample content, without the game that fills them.</summary>
+public sealed class PageGallery : IDisposable
+{
+    private static readonly Color32 Meadow = new(142, 216, 122);
+
+    private readonly IBackend _backend;
+    private readonly Session _session;
+    private readonly Session.Scope _scope;
+    private readonly TemplateLibrary _templates;
+    private readonly Dictionary<string, string> _english, _texts;
+    private readonly Dictionary<string, string> _keysByText = [];
+
+    /// <param name="backend">A window to see and photograph them; a headless one to check them.</param>
+    public PageGallery(IBackend backend, string language = "en")
+    {
+        string content = ContentFolder.Find();
+        _backend = backend;
+        _session = new Session(new SessionOptions { ContentFolder = content, DataFolder = Path.GetTempPath(), Backend = backend, Clock = new ManualClock(DateTime.UnixEpoch), Seed = 1 });
+        _scope = _session.Enter();
+        _templates = TemplateLibrary.Load(content, typeof(GameProgram).Assembly);
+        Assets.AddSource<Sprite>(SpriteAtlas.Load(content));
+        Assets.AddSource<Template>(_templates);
+        _session.Loop.Add(FramePhase.Draw, () => _session.Graphics.AddPass("Meadow", RenderOrder.World).ClearColor = Meadow);
+
+        _english = ReadTexts(content, "en");
+        _texts = language == "en" ? _english : ReadTexts(content, language);
+        foreach (var (key, text) in _english)
+            _keysByText.TryAdd(text, key);
+        CanvasRoot.Current.Fonts = FontAtlas.Load(content, FontAtlas.NameFor(language));
+        CanvasRoot.Current.Translate = key => _texts.GetValueOrDefault(key) ?? _english.GetValueOrDefault(key) ?? key;
+    }
+
+    public IReadOnlyList<string> Pages => [.. _templates.Names.Where(name => name.EndsWith("Page") || name.EndsWith("Pop")).Order()];
+
+    public bool Knows(string page) => _templates.Has(page);
+
+    /// <summary>Shows one page, above another one if that is how the player sees it.</summary>
+    public void Open(string page, string? below = null)
+    {
+        foreach (var layer in CanvasRoot.Current.Root.Children.ToArray())
+            layer.Destroy();
+        var canvas = CanvasRoot.Current.AddLayer("Gallery", 0);
+        if (below != null)
+            Add(below, canvas);
+        Add(page, canvas);
+        // Lists learn the sizes of their cells in the first frame.
+        for (int i = 0; i < 3; i++)
+            _session.Loop.RunFrame();
+    }
+
+    /// <summary>What a player would find badly written.</summary>
+    public IReadOnlyList<string> Proofread() => [.. _session.Log.Errors.Select(error => error.ToString()), .. new Proofreader(CanvasRoot.Current).Read()];
+
+    public void Save(string file) => PngFile.Save(file, _backend.Capture() ?? throw new InvalidOperationException("Without a window there is nothing to photograph."));
+
+    public void Dispose()
+    {
+        _session.Dispose();
+        _scope.Dispose();
+    }
+
+    // Samples are written in English; what the game has a translation for is shown in it.
+    private void Add(string page, SceneObject canvas)
+    {
+        var shown = Assets.Load<Template>(page)!.Create(canvas, withSamples: true);
+        foreach (var text in shown.GetComponentsInChildren<Text>(includeInactive: true))
+            if (text.Key == null && _keysByText.TryGetValue(text.Value, out string? key) && _texts.TryGetValue(key, out string? translation))
+                text.Value = translation;
+    }
+
+    private static Dictionary<string, string> ReadTexts(string content, string language)
+    {
+        string file = Path.Combine(content, "Texts", $"{language}.json");
+        return File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))! : [];
+    }
+}
