@@ -118,14 +118,8 @@ public sealed class GameHost : IDisposable
     public IReadOnlyList<string> Texts() => Probe.Texts();
 
     /// <summary>Saves a picture of the canvas. Needs <see cref="GameOptions.Window"/>.</summary>
-    public void Screenshot(string path)
-    {
-        if (_backend is not RaylibBackend window)
-            throw new InvalidOperationException("Only a game with a window can be photographed: set GameOptions.Window.");
-        window.Supersampling = 2;
-        PngFile.Save(path, window.Capture()!);
-        window.Supersampling = 1;
-    }
+    public void Screenshot(string path) =>
+        PngFile.Save(path, _backend.Capture() ?? throw new InvalidOperationException("Only a game with a window can be photographed: set GameOptions.Window."));
 
     /// <summary>Quits, lets time pass and starts the game again on the same save.</summary>
     public GameHost Reopen(TimeSpan later)
