@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Festival.Engine;
 using Festival.Game;
+using Festival.Game.Presentation;
 
 namespace Festival.Testing;
 
@@ -36,7 +37,8 @@ public sealed class PageGallery : IDisposable
         CanvasRoot.Current.Translate = key => _texts.GetValueOrDefault(key) ?? _english.GetValueOrDefault(key) ?? key;
     }
 
-    public IReadOnlyList<string> Pages => [.. _templates.Names.Where(name => name.EndsWith("Page") || name.EndsWith("Pop")).Order()];
+    public IReadOnlyList<string> Pages =>
+        [.. _templates.Names.Where(name => name.EndsWith("Page") || name.EndsWith("Pop") || Enum.IsDefined(typeof(WorldUIId), name)).Order()];
 
     public bool Knows(string page) => _templates.Has(page);
 
@@ -69,6 +71,9 @@ public sealed class PageGallery : IDisposable
     private void Add(string page, SceneObject canvas)
     {
         var shown = Assets.Load<Template>(page)!.Create(canvas, withSamples: true);
+        // What stands on the map has no place of its own on the canvas.
+        if (shown.GetComponent<Widget>() is { Anchor: Anchor.None } bubble)
+            bubble.Anchor = Anchor.Center;
         foreach (var text in shown.GetComponentsInChildren<Text>(includeInactive: true))
             if (text.Key == null && _keysByText.TryGetValue(text.Value, out string? key) && _texts.TryGetValue(key, out string? translation))
                 text.Value = translation;
