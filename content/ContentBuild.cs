@@ -18,6 +18,9 @@ public sealed class ContentBuild(string source, string output)
     public string Cache { get; } = Environment.GetEnvironmentVariable("FESTIVAL_CACHE")
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "festival", "content-cache");
 
+    /// <summary>Takes each line that the builder has to say.</summary>
+    public Action<string> Report { get; init; } = Console.WriteLine;
+
     public bool HasErrors => _errors.Count > 0;
     public IReadOnlyCollection<string> Errors => _errors;
 
@@ -37,7 +40,7 @@ public sealed class ContentBuild(string source, string output)
             {
                 Error(step.GetType().Name, 0, error.ToString());
             }
-            Console.WriteLine($"  {step.GetType().Name}: {watch.Elapsed.TotalSeconds:0.00} s");
+            Report($"  {step.GetType().Name}: {watch.Elapsed.TotalSeconds:0.00} s");
         });
         if (!HasErrors)
         {
@@ -46,11 +49,11 @@ public sealed class ContentBuild(string source, string output)
                 step.CheckWhole(this);
         }
         foreach (string error in _errors)
-            Console.Error.WriteLine(error);
+            Report(error);
         if (HasErrors)
             return false;
         File.WriteAllText(Path.Combine(Output, "built.stamp"), "");
-        Console.WriteLine($"Content built in {total.Elapsed.TotalSeconds:0.0} s.");
+        Report($"Content built in {total.Elapsed.TotalSeconds:0.0} s.");
         return true;
     }
 

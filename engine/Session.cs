@@ -86,7 +86,16 @@ public sealed class Session : IDisposable
         IsQuitting = true;
         World.Clear();
         for (int i = _disposables.Count - 1; i >= 0; i--)
-            _disposables[i].Dispose();
+        {
+            try
+            {
+                _disposables[i].Dispose();
+            }
+            catch (Exception error)
+            {
+                Log.Error($"Closing {_disposables[i].GetType().Name} failed.", error);
+            }
+        }
     }
 
     public readonly struct Scope : IDisposable

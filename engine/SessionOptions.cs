@@ -13,5 +13,8 @@ public sealed class SessionOptions
     /// <summary>Stays the host's: it outlives the session and may serve the next one.</summary>
     public IBackend Backend { get; init; } = new HeadlessBackend();
 
+    /// <summary>The language of the device, as a tag such as "en" or "pt-BR".</summary>
+    public string Language { get; init; } = DeviceLanguage.Find();
+
     public int Seed { get; init; } = Environment.TickCount;
 }

@@ -3,13 +3,9 @@ namespace Festival.Game;
 /// <summary>One running game, from start to quit. The desktop, the tests and the benches all start it here.</summary>
 public sealed class GameProgram : IDisposable
 {
-    private readonly FolderLock _folder;
-
     /// <param name="prepare">Runs inside the new game before it boots.</param>
-    /// <exception cref="IOException">Another running game has this player's files.</exception>
     public GameProgram(SessionOptions options, Action? prepare = null)
     {
-        _folder = FolderLock.TryTake(options.DataFolder) ?? throw new IOException("The festival is already open in another window.");
         Session = new Session(options);
         using var scope = Session.Enter();
         AddSources(options.ContentFolder);
@@ -21,11 +17,7 @@ public sealed class GameProgram : IDisposable
 
     public void RunFrame() => Session.Loop.RunFrame();
 
-    public void Dispose()
-    {
-        Session.Dispose();
-        _folder.Dispose();
-    }
+    public void Dispose() => Session.Dispose();
 
     /// <summary>Where the game's assets come from, for the session of this thread.</summary>
     public static void AddSources(string contentFolder)

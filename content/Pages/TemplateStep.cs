@@ -17,7 +17,7 @@ public sealed class TemplateStep : IContentStep
         var library = new TemplateLibrary(build.Source, theme, new TemplateTypes(typeof(MessageSystem).Assembly), Report, HasContent);
         library.CheckAll();
         if (pending.Count > 0)
-            Console.WriteLine($"  Templates name {pending.Count} things that no class knows yet.");
+            build.Report($"  Templates name {pending.Count} things that no class knows yet.");
         foreach (string folder in TemplateLibrary.Folders)
             foreach (string file in build.Files(folder, "*.xml"))
                 build.Write(Path.GetRelativePath(build.Source, file), File.ReadAllBytes(file));

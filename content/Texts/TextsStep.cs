@@ -34,7 +34,7 @@ public sealed partial class TextsStep : IContentStep
         }
         int missing = english.Keys.Count(key => !texts.Contains(key));
         if (missing > 0)
-            Console.WriteLine($"  {texts.Language}: {missing} texts are still English.");
+            build.Report($"  {texts.Language}: {missing} texts are still English.");
         Write(build, texts);
     }
 

@@ -14,6 +14,7 @@ public sealed class RecordFiles : IDisposable
     private readonly string _savePath = Path.Combine(Session.Current.Options.DataFolder, "Save");
     private readonly BackgroundWriter<Job> _writer;
     private readonly LogSink _log = Session.Current.Log;
+    private FolderLock? _lock;
     private double _lastBackupTime;
 
     public RecordFiles() => _writer = new BackgroundWriter<Job>(Write);
@@ -30,8 +31,10 @@ public sealed class RecordFiles : IDisposable
     }
 
     /// <returns>The newest record that can be used, or null when there is none.</returns>
+    /// <exception cref="SaveException">There may be one, but another program has it.</exception>
     public async Task<GameRecord?> Load(IReadOnlyList<IRecorderHandler> recorders)
     {
+        _lock ??= FolderLock.TryTake(_savePath) ?? throw new SaveException("Loading_Failure_AlreadyOpen", $"Another running game has the saves in {_savePath}.");
         Directory.CreateDirectory(BackupPath);
         Directory.CreateDirectory(ErrorSavePath);
         if (await LoadFile(MainFile, recorders) is { } record)
@@ -45,7 +48,11 @@ public sealed class RecordFiles : IDisposable
     /// <summary>Waits until the newest record is on the disk.</summary>
     public void Flush() => _writer.Flush();
 
-    public void Dispose() => Flush();
+    public void Dispose()
+    {
+        Flush();
+        _lock?.Dispose();
+    }
 
     private async Task<GameRecord?> LoadFile(string path, IReadOnlyList<IRecorderHandler> recorders)
     {
@@ -58,7 +65,7 @@ public sealed class RecordFiles : IDisposable
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 if (retries <= 0)
-                    throw new IOException($"The save {path} cannot be read. Close the program that uses it, then start again.", error);
+                    throw new SaveException("Loading_Failure_SaveBusy", $"The save {path} cannot be read.", error);
                 Log.Warning($"存档文件IO异常！尝试重新读，当前尝试剩余次数：{retries} 异常信息：{error.Message}");
             }
             var second = new TaskCompletionSource();

@@ -20,7 +20,7 @@ public static class RecordManager
     /// Reads the save and gives every owner its part. Ends within the call unless another program holds the file;
     /// then it tries again while frames go on.
     /// </summary>
-    /// <exception cref="IOException">There is a save, but it cannot be read. The game must not go on: it would replace it.</exception>
+    /// <exception cref="SaveException">There is a save, but it cannot be read. The game must not go on: it would replace it.</exception>
     public static async Task Load()
     {
         var state = Current;

@@ -8,6 +8,9 @@ public sealed class GameOptions
 
     public int Seed { get; init; } = 1;
 
+    /// <summary>What the device speaks.</summary>
+    public string Language { get; init; } = "en";
+
     /// <summary>Kept after the test; without one the game gets a folder of its own, which goes with it.</summary>
     public string? SaveFolder { get; init; }
 

@@ -11,7 +11,7 @@ public sealed class TestSession : IDisposable
     {
         DataFolder = dataFolder ?? Directory.CreateTempSubdirectory("festival-test-").FullName;
         OwnsDataFolder = dataFolder == null;
-        Session = new Session(new SessionOptions { ContentFolder = contentFolder ?? ContentFolder.Find(), DataFolder = DataFolder, Clock = Clock, Seed = 1 });
+        Session = new Session(new SessionOptions { ContentFolder = contentFolder ?? ContentFolder.Find(), DataFolder = DataFolder, Clock = Clock, Language = "en", Seed = 1 });
         _scope = Session.Enter();
     }
 

@@ -25,7 +25,7 @@ internal static class AddressChecks
                 waiting.Add($"{table.Name} {missing.DistinctBy(one => one.Address).Count()}");
         }
         if (waiting.Count > 0)
-            Console.WriteLine($"  Assets that rows name and nobody has made yet: {string.Join(", ", waiting)}.");
+            build.Report($"  Assets that rows name and nobody has made yet: {string.Join(", ", waiting)}.");
     }
 
     private static IEnumerable<string> AddressesOf(TableBean row) =>

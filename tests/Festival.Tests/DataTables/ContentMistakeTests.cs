@@ -47,7 +47,7 @@ public class ContentMistakeTests
         string output = Directory.CreateTempSubdirectory("festival-content-").FullName;
         try
         {
-            var build = new ContentBuild(Path.Combine(ContentFolder.Find(), "../../content"), output);
+            var build = new ContentBuild(Path.Combine(ContentFolder.Find(), "../../content"), output) { Report = static _ => { } };
             return (build.Run([new TablesStep(new CarelessRows())]), [.. build.Errors]);
         }
         finally

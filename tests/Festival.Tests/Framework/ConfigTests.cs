@@ -67,7 +67,7 @@ public sealed class ConfigTests : IDisposable
     {
         string source = Directory.CreateDirectory(Path.Combine(_folder, "source", "Configs")).FullName;
         File.WriteAllText(Path.Combine(source, file), json);
-        var build = new ContentBuild(Path.GetDirectoryName(source)!, Path.Combine(_folder, "built"));
+        var build = new ContentBuild(Path.GetDirectoryName(source)!, Path.Combine(_folder, "built")) { Report = static _ => { } };
         new ConfigStep().Run(build);
         Assert.Contains(expected, Assert.Single(build.Errors));
     }

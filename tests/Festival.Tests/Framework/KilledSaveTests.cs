@@ -48,6 +48,7 @@ public sealed class KilledSaveTests
             reported = int.Parse(game.StandardOutput.ReadLine()!);
         Thread.Sleep(milliseconds);
         game.Kill();
+        game.WaitForExit();
         while (game.StandardOutput.ReadLine() is { } line && int.TryParse(line, out int id))
             reported = id;
         return reported;

@@ -151,7 +151,7 @@ public sealed class RecordTests : IDisposable
             for (int i = 0; i < 30; i++)
                 game.Frame(0.5);
         }
-        Assert.IsType<IOException>(load.Exception!.InnerException);
+        Assert.IsType<SaveException>(load.Exception!.InnerException);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class GameHostTests
     {
         string folder = Directory.CreateTempSubdirectory("festival-test-").FullName;
         using (GameHost.Start(new GameOptions { SaveFolder = folder }))
-            Assert.Throws<IOException>(() => GameHost.Start(new GameOptions { SaveFolder = folder }));
+            Assert.Throws<InvalidOperationException>(() => GameHost.Start(new GameOptions { SaveFolder = folder }));
         using (GameHost.Start(new GameOptions { SaveFolder = folder }))
         {
         }

@@ -21,7 +21,7 @@ public class TextMistakeTests
             Write(folder, "en/Broken.json", "{\n  \"One\": \"1\"\n  \"Two\": \"2\"\n}");
             Write(folder, "de/Right.json", "{\n  \"Fine\": \"Gläser\",\n  \"Extra\": \"Mehr\"\n}");
 
-            var build = new ContentBuild(folder, Path.Combine(folder, "built"));
+            var build = new ContentBuild(folder, Path.Combine(folder, "built")) { Report = static _ => { } };
             Assert.False(build.Run([new TextsStep()]));
 
             string start = $"{Path.Combine(folder, "Texts", language, place)}: error CONTENT: ";

@@ -1,0 +1,30 @@
+namespace Festival.Game;
+
+/// <summary>Ways back to the main screen, and the look of buttons that cannot be used now.</summary>
+public static class SingerUIUtility
+{
+    /// <summary>No page is open that does not belong to the main screen.</summary>
+    public static bool IsStayInMainPage =>
+        App.Instance.UIManager.GetAllOpenedPage(pageLayerOnly: true).TrueForAll(static page => page.HasTag(UIPageTag.MainPage));
+
+    /// <summary>Turns a button grey that can do nothing now.</summary>
+    public static void ChangeButtonInteractable(Button button, bool interactable)
+    {
+        button.Interactable = interactable;
+        button.State = interactable ? null : "off";
+    }
+
+    public static void CloseAllPageExceptMainPage()
+    {
+        foreach (var page in App.Instance.UIManager.GetAllOpenedPage().FindAll(static page => !page.HasTag(UIPageTag.MainPage)))
+            App.Instance.UIManager.ClosePage(page);
+        TryShowTopInfoPage();
+    }
+
+    /// <summary>Brings the currency bar back, for pages that had covered it.</summary>
+    public static void TryShowTopInfoPage()
+    {
+        if (!App.Instance.WorldTourManager.IsWorldTourUIEnable && !App.Instance.GachaManager.IsGachaUIEnable)
+            App.Instance.UIManager.TryOpenPage(UIPageId.TopInfoPage);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>The bar with the player's money above all pages.</summary>
+public sealed class TopInfoPage : UIPage
+{
+    protected override bool OnMobileNativeBackEvent() => true;
+}

@@ -1,0 +1,103 @@
+using System.Threading;
+
+namespace Festival.Game.Presentation;
+
+/// <summary>What comes and goes with an animation: pages, and elements that stand over the map.</summary>
+public abstract class UIObject : Component
+{
+    /// <summary>An animation that was stopped on its way counts as over when this much more time has passed.</summary>
+    private const float Patience = 0.5f;
+
+    /// <summary>Motions of the theme.</summary>
+    [TemplateName("open")] public string? OpenAnimName;
+    [TemplateName("close")] public string? CloseAnimName;
+
+    /// <summary>Animations that the template brings itself, instead of a motion.</summary>
+    public Sequence? InSequence;
+    public Sequence? OutSequence;
+
+    private CancellationTokenSource? _animation;
+
+    /// <summary>Active, but the player sees nothing of it yet.</summary>
+    protected virtual void OnOpenBefore() { }
+
+    /// <summary>Fully open. Never called when it is closed or opened again on the way.</summary>
+    protected virtual void OnOpenAfter() { }
+
+    protected virtual void OnCloseBefore() { }
+
+    /// <summary>Gone, and no longer active.</summary>
+    protected virtual void OnCloseAfter() { }
+
+    protected virtual Task OpenAnim(CancellationToken cancel) => Play(InSequence ??= Make(OpenAnimName), isClosing: false, cancel);
+    protected virtual Task CloseAnim(CancellationToken cancel) => Play(OutSequence ??= Make(CloseAnimName), isClosing: true, cancel);
+
+    internal void RunOpenBefore() => OnOpenBefore();
+    internal void RunOpenAfter() => OnOpenAfter();
+    internal void RunCloseBefore() => RunGuarded(OnCloseBefore);
+    internal void RunCloseAfter() => RunGuarded(OnCloseAfter);
+
+    /// <summary>Ends what it is still doing: each opening and closing takes the place of the one before.</summary>
+    internal CancellationToken Supersede()
+    {
+        _animation?.Cancel();
+        _animation = new CancellationTokenSource();
+        return _animation.Token;
+    }
+
+    /// <returns>Whether it got to the end without being superseded. An animation that fails is over.</returns>
+    internal async Task<bool> Animate(bool isClosing, CancellationToken cancel)
+    {
+        try
+        {
+            await (isClosing ? CloseAnim(cancel) : OpenAnim(cancel));
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error($"The animation of {Object.Path} failed.", error);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        return !cancel.IsCancellationRequested;
+    }
+
+    // Closing goes on whatever happens in its hooks: a page that cannot close locks the game.
+    private void RunGuarded(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{GetType().Name}.{hook.Method.Name} failed.", error);
+        }
+    }
+
+    private Sequence? Make(string? motion) => motion == null ? null : Sequence.On(Object, motion);
+
+    private static async Task Play(Sequence? sequence, bool isClosing, CancellationToken cancel)
+    {
+        if (sequence == null)
+            return;
+        var ended = new TaskCompletionSource();
+        void End() => ended.TrySetResult();
+        sequence.Completed += End;
+        var limit = Tween.Delay(sequence.Duration + Patience, End, unscaled: true);
+        await using var cancelling = cancel.Register(() => ended.TrySetCanceled(cancel));
+        try
+        {
+            sequence.Restart();
+            await ended.Task;
+        }
+        finally
+        {
+            limit.Kill();
+            sequence.Completed -= End;
+            // The next opening finds everything in its place.
+            if (isClosing || cancel.IsCancellationRequested)
+                sequence.Reset();
+        }
+    }
+}

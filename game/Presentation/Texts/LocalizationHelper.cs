@@ -1,0 +1,55 @@
+namespace Festival.Game.Presentation;
+
+public readonly record struct CurrentLanguageChangedEvent;
+
+/// <summary>The player's language, as a tag such as "en" or "zh-Hant".</summary>
+public static class LocalizationHelper
+{
+    private const string PreferenceKey = "LocalizationHelper.CurrentLanguage";
+
+    /// <summary>One that is not offered is ignored.</summary>
+    public static string CurrentLanguage
+    {
+        get => State.Language ??= Restore();
+        set
+        {
+            if (value == CurrentLanguage || !LocalizationConfig.Instance.EnableLanguages.Contains(value))
+                return;
+            State.Language = value;
+            GameSettingsPrefs.SetString(PreferenceKey, value);
+            ShowFonts();
+            MessageSystem.Send(new CurrentLanguageChangedEvent());
+        }
+    }
+
+    private static LanguageState State => Session.Current.Get<LanguageState>();
+
+    public static void Init()
+    {
+        CanvasRoot.Current.Translate = static key => UiUtility.GetText(key);
+        ShowFonts();
+    }
+
+    /// <summary>The offered language that is nearest to a tag: the same one, or another country's.</summary>
+    public static string GetBestLanguage(string tag)
+    {
+        var offered = LocalizationConfig.Instance.EnableLanguages;
+        return offered.Find(language => language == tag)
+            ?? offered.FindLast(language => LanguageCode(language) == LanguageCode(tag))
+            ?? LocalizationConfig.Instance.FallbackLanguage;
+    }
+
+    private static string Restore() =>
+        GetBestLanguage(GameSettingsPrefs.GetString(PreferenceKey, "") is { Length: > 0 } saved ? saved : Session.Current.Options.Language);
+
+    private static string LanguageCode(string tag) => tag.Split('-')[0];
+
+    // Sets every text anew, too.
+    private static void ShowFonts() =>
+        CanvasRoot.Current.Fonts = FontAtlas.Load(Session.Current.Options.ContentFolder, FontAtlas.NameFor(CurrentLanguage));
+
+    private sealed class LanguageState
+    {
+        public string? Language;
+    }
+}

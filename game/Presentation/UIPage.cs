@@ -1,4 +1,0 @@
-namespace Festival.Game.Presentation;
-
-/// <summary>The base of every page.</summary>
-public abstract class UIPage : Component;
