@@ -4,19 +4,29 @@ using System.Text;
 
 namespace Festival.Engine;
 
-/// <summary>Writes plain values and arrays of them, to be read back by <see cref="Unpacker"/> without any conversion.</summary>
+/// <summary>
+/// Writes plain values and arrays of them, to be read back by <see cref="Unpacker"/> without any conversion.
+/// Long arrays go to the end of the file, where they wait until somebody needs them.
+/// </summary>
 public sealed class Packer
 {
-    private readonly MemoryStream _bytes = new();
+    private readonly MemoryStream _values = new(), _later = new();
 
-    public byte[] ToArray() => _bytes.ToArray();
+    public byte[] ToArray() => [.. BitConverter.GetBytes((int)_values.Length), .. _values.ToArray(), .. _later.ToArray()];
 
-    public void Write<T>(T value) where T : unmanaged => _bytes.Write(MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in value)));
+    public void Write<T>(T value) where T : unmanaged => _values.Write(MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in value)));
 
     public void WriteArray<T>(ReadOnlySpan<T> values) where T : unmanaged
     {
         Write(values.Length);
-        _bytes.Write(MemoryMarshal.AsBytes(values));
+        _values.Write(MemoryMarshal.AsBytes(values));
+    }
+
+    public void WriteLater<T>(ReadOnlySpan<T> values) where T : unmanaged
+    {
+        Write((int)_later.Length);
+        Write(values.Length);
+        _later.Write(MemoryMarshal.AsBytes(values));
     }
 
     public void Write(string text) => WriteArray<byte>(Encoding.UTF8.GetBytes(text));
@@ -30,9 +40,21 @@ public sealed class Packer
 }
 
 /// <summary>Reads what <see cref="Packer"/> wrote.</summary>
-public sealed class Unpacker(byte[] bytes)
+public sealed class Unpacker
 {
+    private readonly string _file;
+    private readonly byte[] _values;
     private int _at;
+
+    public Unpacker(string file)
+    {
+        _file = file;
+        using var stream = File.OpenRead(file);
+        Span<byte> length = stackalloc byte[sizeof(int)];
+        stream.ReadExactly(length);
+        _values = new byte[BitConverter.ToInt32(length)];
+        stream.ReadExactly(_values);
+    }
 
     public T Read<T>() where T : unmanaged => MemoryMarshal.Read<T>(Take(Unsafe.SizeOf<T>()));
 
@@ -40,6 +62,23 @@ public sealed class Unpacker(byte[] bytes)
     {
         int count = Read<int>();
         return MemoryMarshal.Cast<byte, T>(Take(checked(count * Unsafe.SizeOf<T>()))).ToArray();
+    }
+
+    /// <summary>An array that is fetched from the file when it is first asked for.</summary>
+    public (int Count, Func<T[]> Fetch) ReadLater<T>() where T : unmanaged
+    {
+        long start = sizeof(int) + _values.Length + Read<int>();
+        int count = Read<int>();
+        string file = _file;
+        return (count, () =>
+        {
+            var values = new T[count];
+            using var stream = File.OpenRead(file);
+            stream.Position = start;
+            stream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
+            return values;
+        }
+        );
     }
 
     public string ReadString() => Encoding.UTF8.GetString(Take(Read<int>()));
@@ -54,7 +93,7 @@ public sealed class Unpacker(byte[] bytes)
 
     private ReadOnlySpan<byte> Take(int count)
     {
-        var span = bytes.AsSpan(_at, count);
+        var span = _values.AsSpan(_at, count);
         _at += count;
         return span;
     }

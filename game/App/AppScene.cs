@@ -28,6 +28,16 @@ public sealed partial class App
     /// <summary>Lifts the cover again.</summary>
     public IEnumerator CameraFadeOut(float fadeTime, float delay, Color32 color) => Fade(color.A / 255f, 0, fadeTime, delay, color);
 
+    /// <summary>Lends the main camera to a place to look from, which then sees only its own layers, or takes it back.</summary>
+    public void SetMiniGameCamera(VirtualCamera? place, bool isActive, uint cullingMask)
+    {
+        if (!place.Exists())
+            return;
+        place.Priority = isActive ? 100 : -1000;
+        if (isActive)
+            MainCamera.Layers = cullingMask;
+    }
+
     private void CreateCanvases()
     {
         UiRootCanvas = CanvasRoot.Current.Root;

@@ -3,6 +3,9 @@ namespace Festival.Game;
 /// <summary>Whether the map has enough spare electricity for a change.</summary>
 public static class ConsumeUtility
 {
+    /// <summary>The first entry of a kind.</summary>
+    public static T? Find<T>(List<ConsumeInfo>? consumption) where T : ConsumeInfo => consumption?.OfType<T>().FirstOrDefault();
+
     /// <param name="oldConsumeInfos">What the present level uses, which the change sets free.</param>
     /// <param name="extraPower">What comes along with it: the facilities of a new area.</param>
     public static bool Check(List<ConsumeInfo>? oldConsumeInfos, List<ConsumeInfo> newConsumeInfos, List<(ConsumeInfo? Old, ConsumeInfo New)>? outFailedList = null, int extraPower = 0)
@@ -11,7 +14,7 @@ public static class ConsumeUtility
         foreach (var consumption in newConsumeInfos)
         {
             var power = consumption as ConsumeInfo_Power ?? throw new ArgumentOutOfRangeException(nameof(newConsumeInfos), consumption, null);
-            var before = oldConsumeInfos?.OfType<ConsumeInfo_Power>().FirstOrDefault();
+            var before = Find<ConsumeInfo_Power>(oldConsumeInfos);
             if (Check(before, power, extraPower))
                 continue;
             fits = false;

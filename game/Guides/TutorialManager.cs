@@ -8,6 +8,12 @@ public sealed class TutorialManager() : LockedFeature(
 {
     public static bool IsGuideRunning => false;
 
+    /// <summary>A guide speaks: the map's clock waits for it.</summary>
+    public static bool IsPauseGame => false;
+
+    /// <summary>A guide holds the time of day while visitors go on.</summary>
+    public static bool IsPauseSimTime => false;
+
     public static bool IsGuideCompleted(int guideId) => RecordManager.CurrentRecord?.completedGuide.Contains(guideId) ?? false;
     public void OnTrigger_Login() { }
     public void InitPost() { }

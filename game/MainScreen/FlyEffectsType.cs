@@ -3,5 +3,6 @@ namespace Festival.Game.MainScreen;
 /// <summary>What flies to its counter.</summary>
 public enum FlyEffectsType
 {
-    Diamond = 1,
+    Cash,
+    Diamond,
 }

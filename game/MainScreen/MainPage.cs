@@ -4,4 +4,5 @@ namespace Festival.Game.MainScreen;
 public sealed class MainPage : UIPage
 {
     public void Tick() { }
+    public void EnterLevel() { }
 }

@@ -10,6 +10,6 @@ public sealed class LikesCollectManager() : LockedFeature(
     ])
 {
     public int EvaluateLikesGenerateInRealMinutes(float minutes) => 0;
-    public void EnterGameLevel() { }
+    public void EnterGameLevel(int mapId) { }
     public void LeaveGameLevel() { }
 }

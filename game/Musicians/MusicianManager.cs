@@ -6,6 +6,7 @@ public sealed class MusicianManager : IRecorderHandler
     public readonly record struct MusicianUnlockEvent(int MusicianId);
 
     public void Init() { }
+    public void EnterGameLevel() { }
     public bool IsUnlocked(int musicianId) => false;
     public void UnlockMusician(int musicianId) { }
     public void UnlockMusician(int musicianId, int defaultLevel) { }

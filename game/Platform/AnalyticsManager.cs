@@ -13,6 +13,13 @@ public static class AnalyticsManager
     public static void OnNoAdChanged(bool isNoAd) { }
     public static void OnPlayerLevelReach() { }
     public static void OnGemGet(string source, int number, string id) { }
+    public static void OnGemConsume(string source, long number) { }
+    public static void OnGoldConsume(string source, long number) { }
+    public static void OnCashGet(string source, long number) { }
+    public static void OnCashConsume(string source, long number) { }
+    public static void OnEnterSimLevel(int mapId) { }
+    public static void OnAreaItemLeUp(bool isArea, int areaBelongID, int areaItemId, int levelId) { }
+    public static void OnDevZoneUpgradeTimesReach(int devZoneId) { }
     public static void OnWeeklyOrder(int weeklyId) { }
     public static void OnDayPassRevenueReport_IAAIAP() { }
     public static void EASUserSetOnce(string key, string value) { }

@@ -4,4 +4,6 @@ namespace Festival.Game.Presentation;
 public static class PerformanceManager
 {
     public static void Init() { }
+    public static void Update() { }
+    public static void OnEntryLevelPost() { }
 }

@@ -13,5 +13,5 @@ public sealed class ChapterTaskManager() : LockedFeature(
     public int GetChapterIdMap(int mapId) => 0;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
-    public void EnterGameLevel() { }
+    public void EnterGameLevel(int mapId) { }
 }

@@ -5,4 +5,8 @@ public sealed class ReliveOrderManager() : LockedFeature(
     [
         nameof(GameRecord.ReliveOrderVersion), nameof(GameRecord.GameLevelReliveOrdersRecord), nameof(GameRecord.FreeRefreshOrderCountToday),
         nameof(GameRecord.AdsRefreshOrderCountToday), nameof(GameRecord.SucceedOrderCountToday), nameof(GameRecord.PageCloseTime)
-    ]);
+    ])
+{
+    public void EnterGameLevel(int mapId) { }
+    public void LeaveGameLevel() { }
+}

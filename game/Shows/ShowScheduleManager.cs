@@ -5,4 +5,9 @@ public sealed class ShowScheduleManager
 {
     public void Init() { }
     public void Update() { }
+    public void EnterGameLevel(int mapId) { }
+    public void LeaveGameLevel() { }
+    public int GetStageEstimatedIncomeInDaysByStageId(int stageId) => 0;
+    public int GetStageCurrentAssignedMusicianCount(int stageId) => 0;
+    public void CheckAnyScheduleSlotToAssign() { }
 }

@@ -4,6 +4,8 @@ namespace Festival.Game.Shows;
 public sealed class StageManager : IRecorderHandler
 {
     public void Init() { }
+    public void EnterGameLevel(int mapId) { }
+    public void LeaveGameLevel() { }
     public void TryTriggerDVOfflineEarning() { }
     public void Load(GameRecord record) { }
     public void Save(GameRecord record) { }

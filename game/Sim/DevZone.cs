@@ -1,9 +1,106 @@
 namespace Festival.Game.Sim;
 
 /// <summary>An area of the map that can be built and upgraded. Stages are areas too.</summary>
-public sealed class DevZone : Component
+public sealed partial class DevZone : Upgradable
 {
     public int DevZoneId;
 
-    public int Level => App.Instance.SimManager.FindDevZoneRecordState(DevZoneId)?.Level ?? 0;
+    /// <summary>What stands in it.</summary>
+    public List<Facility> FacilitieList = [];
+
+    /// <summary>Holds its looks, its places for visitors and its effects.</summary>
+    public SceneObject DevZoneTransform = null!;
+
+    /// <summary>Where a stage says that nobody plays on it.</summary>
+    public SceneObject? NullMusicianStateBubbleSpawnTarget;
+
+    public SceneObject? Gameplay;
+    public SceneObject? GameplayBeforeBuild;
+    public SceneObject? GameplayCanBuild;
+    public SceneObject? GameplayConstruction;
+    public SceneObject? ArtBeforeBuild;
+    public SceneObject? ArtCanBuild;
+    public SceneObject? ArtConstruction;
+    public List<DevZoneLevelArt> ArtCanUpgrade = [];
+    public List<DevZoneLevelArt> ArtUpgrading = [];
+    public SceneObject? ZoneLockMark;
+
+    /// <summary>Over a power plant while power runs short.</summary>
+    public SceneObject? NoPowerMark;
+
+    /// <summary>A stage whose guests leave by a way of their own.</summary>
+    public bool OverrideStageExitRoute;
+    public string StageExitRouteGroupId = "";
+
+    private Particles? _constructionEffect;
+    private Particles? _constructionCompleteEffect;
+    private Particles? _upgradeEffect;
+    private Particles? _maxLevelEffect;
+
+    public DevZoneInfo Info { get; private set; } = null!;
+    public DevZoneUpgradeInfo UpgradeInfo { get; private set; } = null!;
+    public DevZoneRecordState RecordState { get; private set; } = new();
+    public Dictionary<int, Facility> FacilityMap { get; } = [];
+
+    // Its neighbours on the pages; none when it is alone.
+    public DevZone? SwitchUi_Left { get; internal set; }
+    public DevZone? SwitchUi_Right { get; internal set; }
+
+    public DevZoneState State => RecordState.State;
+    public override int Level => RecordState.Level;
+    public override int MaxLevel => UpgradeInfo.LevelData.Count;
+    public override bool IsBuilt => State == DevZoneState.Built;
+    public bool IsUpgrading => State is DevZoneState.Construction or DevZoneState.Upgrading;
+
+    /// <summary>All areas that it depends on stand. Those of other maps do not matter.</summary>
+    public bool CanActive => Info.ActiveDependent.TrueForAll(static id => !SimManager.Instance.DevZoneMap.TryGetValue(id, out var area) || area.IsBuilt);
+
+    protected override DevZone Area => this;
+
+    /// <summary>What it brings along when it is built.</summary>
+    protected override int ExtraConsumption => Level > 0 ? 0 : FacilitieList.Sum(facility => facility.DefaultConsumption);
+
+    protected override bool CountsCustomerEfficiency => GameUiConfig.Instance.DevZoneTypeListForCustomerEfficiency.Contains(Info.Type);
+
+    public DevZoneLevelInfo? GetLevelInfo(int level) => level >= 1 && level <= MaxLevel ? UpgradeInfo.LevelData[level - 1] : null;
+    public DevZoneLevelInfo? GetCurrentLevelInfo() => GetLevelInfo(Level);
+    public DevZoneLevelInfo? GetNextLevelInfo() => GetLevelInfo(Level + 1);
+
+    public override int GetMaxCrowdCount() => Info.Type == DevZoneType.Waiting ? SimManager.Instance.MaxStandCountCache : base.GetMaxCrowdCount();
+
+    /// <summary>Finds out what it is and what belongs to it, while the whole scene is still switched on.</summary>
+    internal void SetUp()
+    {
+        Info = TableManager.Tables.TbDevZone.Get(DevZoneId);
+        UpgradeInfo = Info.Id_Ref ?? throw new InvalidOperationException($"Area {DevZoneId} has no levels.");
+        _constructionEffect = FindEffect("ConstructionEffect");
+        _constructionCompleteEffect = FindEffect("ConstructionCompleteEffect");
+        _upgradeEffect = FindEffect("UpgradeEffect");
+        _maxLevelEffect = FindEffect("MaxLevelEffect");
+        CollectInteractionPoints(DevZoneTransform, includeInactive: false);
+        FacilitieList = [.. FacilitieList.OrderBy(facility => TableManager.Tables.TbFacility.Get(facility.FacilityId).Sort)];
+        foreach (var facility in FacilitieList)
+            FacilityMap.Add(facility.FacilityId, facility);
+        StarDropProbability = TableManager.Tables.TbBattlePassStarDropConfig.DataList.FindLast(row => row.DevZoneId == DevZoneId)?.DropProbability ?? 0;
+    }
+
+    internal void Init(DevZoneRecordState record)
+    {
+        RecordState = record;
+        InteractionPointContext.Init(this);
+        WatchPower();
+    }
+
+    protected override void OnDestroy() => StopWatchingPower();
+
+    protected override LevelValues? ValuesOf(int level) =>
+        GetLevelInfo(level) is { } info ? new(info.UpgradeCost, info.UnlockConditions, info.ConsumeList, info.BuffList) : null;
+
+    protected override void OnCanUnlockChanged()
+    {
+        UpdateArtCanUpgrade();
+        MessageSystem.Send(new DevZoneCanUnlockStateChangeEvent(this, CanUnlockNextLevel_Cache));
+    }
+
+    private Particles? FindEffect(string name) => DevZoneTransform.FindFirstChildWithNameRecursive(name)?.GetComponent<Particles>();
 }

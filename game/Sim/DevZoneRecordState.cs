@@ -1,8 +1,18 @@
 namespace Festival.Game.Sim;
 
-/// <summary>How far an area of the open map has been built.</summary>
+/// <summary>How far an area has been built. A running construction is nothing but these numbers, so it goes on while the game is closed.</summary>
 public sealed class DevZoneRecordState
 {
     public DevZoneState State;
+    public int Level;
+    public double StartUpgradeTime;
+
+    /// <summary>Seconds that were taken off the running construction.</summary>
+    public float AcceleratedUpgrade;
+    public int BuildPageAdAcceleratedCount;
+}
+
+public sealed class FacilityRecordState
+{
     public int Level;
 }

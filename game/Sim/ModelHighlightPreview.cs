@@ -4,4 +4,6 @@ namespace Festival.Game.Sim;
 public static class ModelHighlightPreview
 {
     public static void Init() { }
+    public static void Resets() { }
+    public static void Update() { }
 }

@@ -1,13 +1,84 @@
+using System.Text.Json.Serialization;
+
 namespace Festival.Game.Sim;
 
-/// <summary>How festival maps run.</summary>
+/// <summary>How festival maps, their visitors and their vehicles run.</summary>
 public sealed class SimConfig : GameConfig<SimConfig>
 {
+    public int changeNameCostNum = 200;
+    public int freeChangeNameNum = 1;
+
+    /// <summary>What every stage shows while the first guide runs.</summary>
+    public string TutorialTimelinePath = "showSong";
+
+    public int firstLevelId = 1;
+    public string SimLevelAssetPrefix = "Scene_";
+    public string SimRuntimeLevelPrefix = "SimLevel_";
+    public string SimArtLevelPrefix = "SimArtLevel_";
+    public List<Vector3> CameraFocusBoxSizeList = [Vector3.One];
+
+    public AssetPathRef CrowdActorPrefab;
+    public int CrowdMaxCount = 1000;
+
+    /// <summary>Sim minutes in which every source of visitors brings its whole number once.</summary>
+    public int CrowdSpawnCycleTime = 60;
+    public AssetPathRef CrowdSpawnerEffect_IntervalSpawn;
+    public AssetPathRef CrowdSpawnerEffect_Vehicle;
+    public AssetPathRef CrowdSpawnerEffect_Vip;
+    public Range<float> CrowdSpawnerEffect_VehicleIntervalRange = new(0.3f, 1);
+    public float CrowdSpawnerEffect_CarSpeed = 5;
+    public float CrowdSpawnerEffect_CarSafeDistance = 2;
+    public float CrowdSpawnerEffect_CarAccelerateTime = 1;
+    public float CrowdSpawnerEffect_CarBrakeTime = 0.5f;
+    public Range<float> CrowdSpawnerEffect_CarStayTimeRange = new(5, 15);
+    public string CrowdActorMoveAnimGroup = "";
+    public string CrowdActorMoveEndAnimGroup = "";
+
+    /// <summary>Whole interaction times that a tap on a visitor's bubble saves.</summary>
+    public float InteractionClickAccelerateTime = 1;
+
+    // Minutes. A shorter absence pays nothing, a longer one no more.
+    public int OfflineEarningsTriggerTime = 5;
+    public int OfflineEarningsBaseMaxTime = 120;
+    public int OfflineEarningsMaxTime = 2880;
+    public float OfflineEarningsParamB1 = 1;
+    public Range<float> OfflineEarningsParamC1 = new(0.8f, 1.2f);
+    public float OfflineEarningsAdIncomeMultiplier = 2;
+    public float OfflineEarningsDiamondIncomeMultiplier = 3;
+
     public List<SimLevelConfig> SimLevelConfigs = [];
+
+    [JsonIgnore] public IEnumerable<SimLevelConfig> SimLevelConfigList => SimLevelConfigs.OrderBy(map => map.Id);
+
+    public static SimLevelConfig? GetLevelConfig(int levelId) => Instance.SimLevelConfigs.Find(map => map.Id == levelId);
+
+    public string SimRuntimeLevelPath(int levelId) => $"{SimLevelAssetPrefix}{SimRuntimeLevelPrefix}{levelId}";
+    public string SimArtLevelPath(int levelId) => $"{SimLevelAssetPrefix}{SimArtLevelPrefix}{levelId}";
 }
 
 /// <summary>What is tuned for one map.</summary>
 public sealed class SimLevelConfig
 {
     public int Id;
+
+    /// <summary>The map's score before anything has been built.</summary>
+    public int DefaultPlayerLevel;
+
+    /// <summary>The time of day at the first visit, in minutes after midnight.</summary>
+    public int InitSimTime;
+
+    /// <summary>Real seconds of a sim hour.</summary>
+    public double SimTimeSpeed = 60;
+
+    /// <summary>The minute of every sim hour at which tips are paid.</summary>
+    public int TipSettlementTime;
+    public int InitialCash = 5000;
+    public int NormalDvMaxStorageBase = 300;
+    public int AdvancedDvMaxStorageBase = 300;
+
+    /// <summary>Power plants warn when this share of their power is used.</summary>
+    public float PowerNotEnoughThreshold = 0.9f;
+
+    /// <summary>From this much power on they never warn again.</summary>
+    public int PowerNotEnoughDisableThreshold;
 }

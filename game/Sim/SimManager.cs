@@ -2,45 +2,68 @@ using System.Collections;
 
 namespace Festival.Game.Sim;
 
-/// <summary>The open festival map: its clock, money, areas and visitors.</summary>
-public sealed class SimManager : IRecorderHandler
+/// <summary>The open festival map: its clock, money, areas and visitors. One file for each of its topics.</summary>
+public sealed partial class SimManager : IRecorderHandler
 {
-    private readonly Dictionary<int, DevZoneRecordState> _areas = [];
-    private readonly int[] _dv = new int[2];
+    /// <summary>Everything that stands on a map is on this layer, and the main camera sees no other.</summary>
+    public const int Layer = 0;
+    public const uint CullingMask = 1u << Layer;
 
-    public SimLevelRecordState TargetLevelRecordState { get; } = new();
-    public int TargetLevelId { get; } = 1;
-    public long GetCash { get; private set; }
-    public int SurplusElectricityCache { get; private set; }
-    public bool IsBoostProfit => false;
-    public bool IsFundPageOpenedToday { get; set; }
+    private readonly ConstructionSound _constructionSound = new();
+    private bool _isInit;
 
-    public IEnumerator Init() { yield break; }
-    public void Update(bool isFirstFrameAppBack) { }
-    public void LevelInit_OfflineEarnings() { }
-    public void TrySettlementOfflineEarnings() { }
-    public void Dispose() { }
+    public static SimManager Instance => App.Instance.SimManager;
 
-    public int GetDv(DvType type) => _dv[(int)type];
-    public void AddCash(long addAmount, bool isSendMessage = true) => GetCash += addAmount;
-    public void CostCash(long costAmount) => GetCash -= costAmount;
-    public void AddDv(DvType type, int addAmount) => _dv[(int)type] += addAmount;
-    public void CostDv(DvType type, int costAmount) => _dv[(int)type] -= costAmount;
+    public SimState State { get; private set; }
+    public int TargetLevelId { get; private set; } = 1;
+    public SimLevelConfig TargetLevelConfig { get; private set; } = new();
+    public SimLevelRecordState TargetLevelRecordState { get; private set; } = new();
 
-    public int GetTargetSimLevelScore(int simLevelId) => 0;
-    public int GetTotalProfitByRealTime(float minutes) => 0;
+    /// <summary>Every map that has been visited, by its id.</summary>
+    public Dictionary<int, SimLevelRecordState> LevelRecordStates { get; } = [];
 
-    /// <summary>The saved state of an area of the open map, null when it has none yet.</summary>
-    public DevZoneRecordState? FindDevZoneRecordState(int devZoneId) => _areas.GetValueOrDefault(devZoneId);
+    /// <summary>A map runs. In between two maps nothing is stepped and nothing saved.</summary>
+    public bool IsLevelValid() => State is SimState.Running or SimState.Background or SimState.Pause;
 
-    public void SetBaseFundUnlocked(bool value) { }
-    public void SetAdvancedFundUnlocked(bool value) { }
-    public void SetWorldTourBaseFundUnlocked(bool value) { }
-    public void SetAdvancedWorldTourFundUnlocked(bool value) { }
-    public void ResetIsBoostProfitGetRewardToday() { }
-    public void ResetOnDayAllLevelBubbleCount() { }
+    public IEnumerator Init()
+    {
+        InitCrowd();
+        RebuildSimContrastTable();
+        InitSimLevelScorePart();
+        if (SimConfig.GetLevelConfig(TargetLevelId) == null)
+        {
+            Log.Warning($"The save was made on map {TargetLevelId}, which is gone.");
+            TargetLevelId = SimConfig.Instance.firstLevelId;
+        }
+        yield return EntryLevel(TargetLevelId);
 
-    public void Load(GameRecord record) { }
-    public void Save(GameRecord record) { }
-    public bool IsAllowSave() => false;
+        Init_CrowdFlow();
+        Init_DevZoneAndFacility();
+        SimDebugPanel.Init();
+        Init_Account();
+        InitBattlePassStarPart();
+        _isInit = true;
+    }
+
+    /// <param name="isFirstFrameAppBack">The window has just been restored.</param>
+    public void Update(bool isFirstFrameAppBack)
+    {
+        if (!IsLevelValid())
+            return;
+        Update_Time(isFirstFrameAppBack);
+        Update_CrowdSpawner();
+        Update_CrowdFlow();
+        Tick_DataStatistics();
+        Tick_OfflineEarnings();
+        _constructionSound.Update(DevZoneList);
+        PerformanceManager.Update();
+        ModelHighlightPreview.Update();
+        if (TargetLevelRecordState.BattlePassOpenState is BattlePassOpenState.Opening or BattlePassOpenState.WaitForClose)
+            CheckBattlePassOpenState();
+    }
+
+    /// <summary>Tells the pages that the player has grown by a level of something.</summary>
+    public void ShowGrowthEffect(int oldLevel, int newLevel) => MessageSystem.Send(new UpdatePageLvlChangeEvent(oldLevel, newLevel));
+
+    public void Dispose() => DisposeCrowd();
 }

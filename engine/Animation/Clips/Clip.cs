@@ -44,9 +44,9 @@ public sealed class ClipSource(string contentFolder) : IAssetSource<Clip>
         }
     }
 
-    public static IReadOnlyDictionary<string, Clip> Read(byte[] bytes)
+    public static IReadOnlyDictionary<string, Clip> Read(string file)
     {
-        var data = new Unpacker(bytes);
+        var data = new Unpacker(file);
         return data.ReadList(() => new Clip(data.ReadString(), data.Read<float>(), data.Read<bool>(),
             data.ReadList(() => (Part: data.ReadString(), Track: new ClipTrack(ReadCurve(), ReadCurve(), ReadCurve())))
                 .ToDictionary(track => track.Part, track => track.Track))).ToDictionary(clip => clip.Name);

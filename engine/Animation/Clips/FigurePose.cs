@@ -33,6 +33,8 @@ public sealed class FigurePose
             foreach (var sole in parts[i].Soles)
                 _restHeight = MathF.Min(_restHeight, sole.Y);
         }
+        // Platform boots were put on below the feet: whoever wears them stands higher.
+        _restHeight = MathF.Max(_restHeight, 0);
         Array.Fill(Matrices, Matrix4x4.Identity);
     }
 

@@ -32,9 +32,9 @@ public sealed record CrowdModel(string Name, string[] Parts, Matrix4x4[] BindPos
         return packer.ToArray();
     }
 
-    public static CrowdModel Read(byte[] bytes)
+    public static CrowdModel Read(string file)
     {
-        var data = new Unpacker(bytes);
+        var data = new Unpacker(file);
         string name = data.ReadString();
         return new(name, data.ReadList(data.ReadString), data.ReadArray<Matrix4x4>(),
             data.ReadList(() => new CrowdMesh(new(name, data.ReadArray<MeshVertex>(), data.ReadArray<ushort>()), data.ReadArray<byte>(), data.Read<float>(), data.Read<float>())),

@@ -12,7 +12,7 @@ public static class ModelFile
         return packer.ToArray();
     }
 
-    public static Model Read(byte[] bytes) => ReadModel(new Unpacker(bytes));
+    public static Model Read(string file) => ReadModel(new Unpacker(file));
 
     public static byte[] Write(SceneArt scene)
     {
@@ -35,9 +35,9 @@ public static class ModelFile
         return packer.ToArray();
     }
 
-    public static SceneArt ReadScene(byte[] bytes)
+    public static SceneArt ReadScene(string file)
     {
-        var data = new Unpacker(bytes);
+        var data = new Unpacker(file);
         string name = data.ReadString();
         var ground = ReadModel(data);
         var pieces = data.ReadList(() => new ScenePiece(data.ReadString(), data.ReadString(), data.Read<Vector3>(),
@@ -88,12 +88,16 @@ public static class ModelFile
     private static void WriteMeshes(Packer packer, MeshData[] meshes) => packer.WriteList(meshes, mesh =>
     {
         packer.Write(mesh.Name);
-        packer.WriteArray<MeshVertex>(mesh.Vertices);
-        packer.WriteArray<ushort>(mesh.Indices);
+        packer.Write(mesh.Bounds);
+        packer.WriteLater<MeshVertex>(mesh.Vertices);
+        packer.WriteLater<ushort>(mesh.Indices);
     });
 
-    private static MeshData[] ReadMeshes(Unpacker data) =>
-        data.ReadList(() => new MeshData(data.ReadString(), data.ReadArray<MeshVertex>(), data.ReadArray<ushort>()));
+    private static MeshData[] ReadMeshes(Unpacker data) => data.ReadList(() =>
+    {
+        var (name, bounds, vertices, indices) = (data.ReadString(), data.Read<Bounds>(), data.ReadLater<MeshVertex>(), data.ReadLater<ushort>());
+        return new MeshData(name, vertices.Count, bounds, () => (vertices.Fetch(), indices.Fetch()));
+    });
 
     private static WalkMask ReadWalk(Unpacker data)
     {

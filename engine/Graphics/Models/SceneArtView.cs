@@ -1,0 +1,99 @@
+namespace Festival.Engine;
+
+/// <summary>One game's view of a map: which look each piece shows now, merged into few meshes.</summary>
+public sealed class SceneArtView
+{
+    /// <summary>A level at which no piece shows anything.</summary>
+    public const int Nothing = int.MinValue;
+
+    private readonly Dictionary<string, int> _levels = [];
+    private readonly Dictionary<string, Region> _regions = [];
+    private readonly List<MeshData> _ground = [], _things = [];
+    private readonly List<Lamp> _lamps = [];
+    private readonly List<LightBeam> _beams = [];
+    private readonly WalkMask _walk;
+    private int _mergedVersion = -1;
+
+    private sealed class Region
+    {
+        public readonly List<ScenePiece> Pieces = [];
+        public MeshData[] Ground = [], Things = [];
+        public bool Changed = true;
+    }
+
+    public SceneArtView(SceneArt art)
+    {
+        Art = art;
+        _walk = new(art.Fixed.Walk.X, art.Fixed.Walk.Z, art.Fixed.Walk.Width, art.Fixed.Walk.Height);
+        foreach (var piece in art.Pieces.Values)
+        {
+            if (!_regions.TryGetValue(piece.Region, out var region))
+                _regions[piece.Region] = region = new();
+            region.Pieces.Add(piece);
+            _levels[piece.Name] = Nothing;
+        }
+    }
+
+    public SceneArt Art { get; }
+
+    /// <summary>Rises whenever anything looks different. Then shadows and paths are out of date.</summary>
+    public int Version { get; private set; }
+
+    public List<MeshData> Ground => Merged()._ground;
+    public List<MeshData> Things => Merged()._things;
+    public List<Lamp> Lamps => Merged()._lamps;
+    public List<LightBeam> Beams => Merged()._beams;
+    public WalkMask Walk => Merged()._walk;
+
+    public Model? Look(string piece) => Art.Pieces[piece].Look(_levels[piece]);
+
+    public void Show(string piece, int level)
+    {
+        var before = Look(piece);
+        _levels[piece] = level;
+        if (Look(piece) == before)
+            return;
+        _regions[Art.Pieces[piece].Region].Changed = true;
+        Version++;
+    }
+
+    private SceneArtView Merged()
+    {
+        if (_mergedVersion == Version)
+            return this;
+        _mergedVersion = Version;
+        Restart(_ground, Art.Fixed.Ground);
+        Restart(_things, Art.Fixed.Things);
+        Restart(_lamps, Art.Fixed.Lamps);
+        Restart(_beams, Art.Fixed.Beams);
+        Art.Fixed.Walk.Cells.CopyTo(_walk.Cells, 0);
+        foreach (var (name, region) in _regions)
+            Add(name, region);
+        return this;
+    }
+
+    private void Add(string name, Region region)
+    {
+        var shown = region.Pieces.Select(piece => (piece.At, Model: Look(piece.Name))).Where(look => look.Model != null).ToList();
+        if (region.Changed)
+        {
+            region.Ground = MeshData.Merge(name + " ground", shown.SelectMany(look => look.Model!.Ground.Select(mesh => (mesh, look.At))));
+            region.Things = MeshData.Merge(name, shown.SelectMany(look => look.Model!.Things.Select(mesh => (mesh, look.At))));
+            region.Changed = false;
+        }
+        _ground.AddRange(region.Ground);
+        _things.AddRange(region.Things);
+        foreach (var (at, model) in shown)
+        {
+            _lamps.AddRange(model!.Lamps.Select(lamp => lamp.At(at)));
+            _beams.AddRange(model.Beams.Select(beam => beam.At(at)));
+            model.Walk.AddTo(_walk);
+        }
+    }
+
+    private static void Restart<T>(List<T> list, T[] first)
+    {
+        list.Clear();
+        list.AddRange(first);
+    }
+}

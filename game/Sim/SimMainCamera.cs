@@ -1,0 +1,7 @@
+namespace Festival.Game.Sim;
+
+/// <summary>The camera over the map.</summary>
+public sealed class SimMainCamera : Component
+{
+    public void Init() { }
+}

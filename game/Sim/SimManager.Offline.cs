@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace Festival.Game.Sim;
+
+// The festival goes on while its owner is away, and pays when he comes back.
+public sealed partial class SimManager
+{
+    /// <summary>The luck of this visit.</summary>
+    private float _c1 = 1;
+
+    /// <summary>Seconds of the last absence; what the stages have stored in it is reckoned from them.</summary>
+    public double OfflineTimeCache_StageManager { get; private set; }
+
+    /// <summary>Measures the absence from this map: the game was closed or minimised, or its owner on another map.</summary>
+    public void LevelInit_OfflineEarnings()
+    {
+        var (config, map, now) = (SimConfig.Instance, TargetLevelRecordState, AppTimeUtil.GetNow());
+        _c1 = GameUtility.RandomFloat(config.OfflineEarningsParamC1.Min, config.OfflineEarningsParamC1.Max);
+        double last = map.LastUpdateAppNow;
+        if (last < 1 || now < last)
+            return;
+        OfflineTimeCache_StageManager = now - last;
+        map.LastUpdateAppNow = now;
+        map.OfflineTime += now - last;
+        if (map.OfflineTime < config.OfflineEarningsTriggerTime * SecondsPerMinute)
+            map.OfflineTime = 0;
+    }
+
+    /// <summary>Seconds that are paid at most.</summary>
+    public double GetMaxOfflineTime()
+    {
+        var config = SimConfig.Instance;
+        int minutes = App.Instance.BuffManager.MaxOffLineDurationAdd * 60 + config.OfflineEarningsBaseMaxTime;
+        return Math.Min(minutes, config.OfflineEarningsMaxTime) * SecondsPerMinute;
+    }
+
+    public void GetOfflineEarningsInfo(out long baseCashIncome, out double offlineTime, out double realOfflineTime, out double maxOfflineTime)
+    {
+        maxOfflineTime = GetMaxOfflineTime();
+        realOfflineTime = TargetLevelRecordState.OfflineTime;
+        offlineTime = Math.Min(realOfflineTime, maxOfflineTime);
+        baseCashIncome = EarningsOf(offlineTime);
+    }
+
+    public void GetOfflineEarnings(out long baseCashIncome) => GetOfflineEarningsInfo(out baseCashIncome, out _, out _, out _);
+
+    /// <summary>What the longest paid absence would bring if it were longer by so many seconds.</summary>
+    public long GetMaxOfflinEarningsInfo(double offset) => EarningsOf(GetMaxOfflineTime() + offset);
+
+    public void ApplyNewOfflineTime(double offset) =>
+        TargetLevelRecordState.OfflineTime = Math.Max((int)TargetLevelRecordState.OfflineTime, (int)(GetMaxOfflineTime() + offset));
+
+    /// <summary>Pays quietly, unless a page is going to ask the player how.</summary>
+    public void TrySettlementOfflineEarnings()
+    {
+        if (TargetLevelRecordState.OfflineTime != 0 && !App.Instance.FullScreenPopupManager.IsPopupInQueue(UIPageId.OfflineEarningsPage))
+            SettlementOfflineEarnings(1, null, false);
+    }
+
+    /// <param name="flyStartTransform">Where the cash flies from; without it the counter changes at once.</param>
+    public void SettlementOfflineEarnings(float incomeMultiplier, SceneObject? flyStartTransform, bool closeAfterEffectPlaying)
+    {
+        GetOfflineEarnings(out long baseCashIncome);
+        if (baseCashIncome <= 0)
+            return;
+        long amount = (long)(baseCashIncome * (double)incomeMultiplier);
+        using (new RecordTransaction(ETransactionName.OfflineEarnings))
+        {
+            AddCash(amount, isSendMessage: flyStartTransform == null);
+            TargetLevelRecordState.OfflineTime = 0;
+        }
+        AnalyticsManager.OnCashGet("offline_cash_rewards", amount);
+        if (flyStartTransform != null)
+            App.Instance.StartRoutine(FlyCash(flyStartTransform, closeAfterEffectPlaying));
+    }
+
+    private void Tick_OfflineEarnings() => TargetLevelRecordState.LastUpdateAppNow = AppTimeUtil.GetNow();
+
+    private long EarningsOf(double seconds)
+    {
+        // The first look comes before the stages have told what they earn.
+        UpdateDataStatistics();
+        float dayIncome = _c1 * (SimConfig.Instance.OfflineEarningsParamB1 * DayTotalIncome);
+        return (long)(seconds / (SecondsPerDay / NormalSimTimeScale) * dayIncome * (1 + App.Instance.BuffManager.OffLineProfitBuffAdd));
+    }
+
+    private static IEnumerator FlyCash(SceneObject from, bool closesPage)
+    {
+        yield return null;
+        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Cash, from);
+        yield return new WaitForSeconds(0.5);
+        if (closesPage)
+            App.Instance.UIManager.TryClosePage(UIPageId.OfflineEarningsPage, true);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Festival.Game.Sim;
+
+// A map's score is its player level: one for every level that has been added to its areas and facilities.
+public sealed partial class SimManager
+{
+    private readonly Dictionary<int, int> _simLevelScoreCacheDict = [];
+    private readonly Dictionary<int, int> _simLevelMaxScoreCacheDict = [];
+    private ILookup<int, DevZoneInfo> _simLevelDevZoneContrastMap = Array.Empty<DevZoneInfo>().ToLookup(area => area.Level);
+    private ILookup<int, FacilityInfo> _devZoneFacilityContrastMap = Array.Empty<FacilityInfo>().ToLookup(facility => facility.DevZone);
+
+    public int CurrentSimLevelScore => GetTargetSimLevelScore(TargetLevelId);
+    public int CurrentSimLevelMaxScore => _simLevelMaxScoreCacheDict.GetValueOrDefault(TargetLevelId);
+
+    public int GetTargetSimLevelScore(int simLevelId) => _simLevelScoreCacheDict.GetValueOrDefault(simLevelId);
+
+    /// <summary>An area or facility of the open map has gained levels. What is merely applied on entering a map counts already.</summary>
+    public void ChangeSimLevelScore(int scoreDelta)
+    {
+        if (State is SimState.EntryLevel or SimState.LeaveLevel || scoreDelta == 0 || !_simLevelScoreCacheDict.ContainsKey(TargetLevelId))
+            return;
+        _simLevelScoreCacheDict[TargetLevelId] += scoreDelta;
+        MessageSystem.Send(new SimLevelScoreChangeEvent(TargetLevelId, scoreDelta));
+    }
+
+    private void RebuildSimContrastTable()
+    {
+        _simLevelDevZoneContrastMap = TableManager.Tables.TbDevZone.DataList.ToLookup(area => area.Level);
+        _devZoneFacilityContrastMap = TableManager.Tables.TbFacility.DataList.ToLookup(facility => facility.DevZone);
+        AllMapFacilityTypeMap = TableManager.Tables.TbFacility.DataList.ToLookup(facility => facility.Type);
+    }
+
+    private void InitSimLevelScorePart()
+    {
+        foreach (var map in SimConfig.Instance.SimLevelConfigs)
+        {
+            if (!_simLevelDevZoneContrastMap.Contains(map.Id))
+                continue;
+            _simLevelScoreCacheDict[map.Id] = CountScore(map);
+            _simLevelMaxScoreCacheDict[map.Id] = CountMaxScore(map);
+        }
+    }
+
+    /// <summary>What was finished while the map was entered.</summary>
+    private void CorrectSimLevelScore() => ChangeSimLevelScore(CountScore(TargetLevelConfig) - CurrentSimLevelScore);
+
+    private int CountScore(SimLevelConfig map) => map.DefaultPlayerLevel
+        + _simLevelDevZoneContrastMap[map.Id].Sum(area => LevelOf(area) - InitialLevelOf(area))
+        + FacilitiesOfMap(map).Sum(facility => LevelOf(facility) - facility.DefaultLevel);
+
+    private int CountMaxScore(SimLevelConfig map) => map.DefaultPlayerLevel
+        + _simLevelDevZoneContrastMap[map.Id].Sum(area => area.Id_Ref!.LevelData.Count - InitialLevelOf(area))
+        + FacilitiesOfMap(map).Sum(facility => facility.Id_Ref!.LevelData.Count - facility.DefaultLevel);
+
+    private IEnumerable<FacilityInfo> FacilitiesOfMap(SimLevelConfig map) => _simLevelDevZoneContrastMap[map.Id].SelectMany(area => _devZoneFacilityContrastMap[area.Id]);
+
+    private int LevelOf(DevZoneInfo area) => FindDevZoneRecordState(area.Id)?.Level ?? InitialLevelOf(area);
+    private int LevelOf(FacilityInfo facility) => _facilityRecordStateMap.GetValueOrDefault(facility.Id)?.Level ?? facility.DefaultLevel;
+
+    private static int InitialLevelOf(DevZoneInfo area) => area.InitBuilt ? 1 : 0;
+}

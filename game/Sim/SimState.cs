@@ -1,0 +1,3 @@
+namespace Festival.Game.Sim;
+
+public enum SimState { None, EntryLevel, Running, Background, Pause, LeaveLevel }
