@@ -13,6 +13,7 @@ public sealed unsafe class RaylibBackend : IBackend
     /// <summary>What title bar and task bar take of a screen.</summary>
     private const int DesktopBars = 110;
     private const double PollSeconds = 0.004;
+    private const int PictureSupersampling = 2;
 
     private readonly RaylibRenderer _renderer;
     private readonly RaylibDevices _devices = new();
@@ -20,32 +21,35 @@ public sealed unsafe class RaylibBackend : IBackend
     private Screen? _lastScreen;
     private long _nextFrame;
 
-    /// <summary>Opens a window as high as the screen allows.</summary>
-    public RaylibBackend(string title) : this(title, 0, 0)
+    /// <summary>Opens a window as high as the screen allows, with smooth edges where there is a graphics card.</summary>
+    public RaylibBackend(string title) : this(title, MinWidth, MinHeight, ConfigFlags.Msaa4xHint)
+    {
+        FitScreen();
+        ReadWindow();
+    }
+
+    public RaylibBackend(string title, int width, int height) : this(title, width, height, 0)
     {
     }
 
-    public RaylibBackend(string title, int width, int height)
+    private RaylibBackend(string title, int width, int height, ConfigFlags extra)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // Minimised, the game goes on listening and sounding. Without waiting for the screen there is time to look at the mouse.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.AlwaysRunWindow);
-        bool fits = width == 0;
-        Raylib.InitWindow(fits ? MinWidth : width, fits ? MinHeight : height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window could be opened. The game needs a screen and a graphics driver with OpenGL 3.3.");
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(MinWidth, MinHeight);
-        if (fits)
-            FitScreen();
+        Open(title, width, height, extra);
+        IsSoftware = SoftwareDriver.IsCurrent();
+        if (IsSoftware && extra != 0)
+        {
+            // Smooth edges would double the time of every frame.
+            Raylib.CloseWindow();
+            Open(title, width, height, 0);
+        }
         _renderer = new RaylibRenderer();
         ReadWindow();
     }
 
     public WindowState Window { get; private set; }
+    public bool IsSoftware { get; }
     public int TargetFrameRate { get; set; }
-    /// <summary>2 or more gives smooth edges where the driver has none of its own, as for screenshots on a virtual screen.</summary>
-    public int Supersampling { get => _renderer.Supersampling; set => _renderer.Supersampling = value; }
     public int DrawCalls => _renderer.DrawCalls;
 
     public string Clipboard
@@ -72,9 +76,20 @@ public sealed unsafe class RaylibBackend : IBackend
     {
         if (_lastFrame == null || _lastScreen == null)
             return null;
-        // What has been shown is gone from the card, so the frame is drawn once more.
-        _renderer.Draw(_lastFrame, _lastScreen);
-        return _renderer.CaptureWindow(_lastScreen);
+        // What has been shown is gone from the card, so the frame is drawn once more: as well as can be, since a picture has time.
+        bool hadSoftShadows = _lastFrame.HasSoftShadows;
+        try
+        {
+            _lastFrame.HasSoftShadows = true;
+            _renderer.Supersampling = PictureSupersampling;
+            _renderer.Draw(_lastFrame, _lastScreen);
+            return _renderer.CaptureWindow(_lastScreen);
+        }
+        finally
+        {
+            _lastFrame.HasSoftShadows = hadSoftShadows;
+            _renderer.Supersampling = 1;
+        }
     }
 
     public TextureData Capture(RenderTexture texture) => _renderer.Capture(texture);
@@ -84,6 +99,17 @@ public sealed unsafe class RaylibBackend : IBackend
         _devices.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
+    }
+
+    private static void Open(string title, int width, int height, ConfigFlags extra)
+    {
+        // Minimised, the game goes on listening and sounding. Without waiting for the screen there is time to look at the mouse.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | extra);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened. The game needs a screen and a graphics driver with OpenGL 3.3.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(MinWidth, MinHeight);
     }
 
     private static void FitScreen()

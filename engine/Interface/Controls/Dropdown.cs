@@ -78,7 +78,8 @@ public sealed class Dropdown : Button, ITemplateScoped
         column.Anchor = Anchor.Left | Anchor.Bottom;
         var size = column.Bounds.Size;
         float y = button.Y - Distance - size.Y;
-        column.At = new(Math.Clamp(button.Right - size.X, 0, CanvasRoot.Current.Size.X - size.X), y >= 0 ? y : button.Top + Distance);
+        bool isLeft = button.Center.X < CanvasRoot.Current.Size.X / 2;
+        column.At = new(isLeft ? button.X : button.Right - size.X, y >= 0 ? y : button.Top + Distance);
     }
 
     private void Choose(int index)

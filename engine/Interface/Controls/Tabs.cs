@@ -9,6 +9,12 @@ public sealed class Tabs : Panel
 
     public int Selected { get; private set; } = -1;
 
+    protected override void Awake()
+    {
+        if (Selected < 0)
+            Selected = Object.Children.Where(child => child.Widget is Button).ToList().FindIndex(child => child.Widget!.State == "selected");
+    }
+
     /// <summary>Shows a choice without reporting it.</summary>
     public void Select(int index)
     {

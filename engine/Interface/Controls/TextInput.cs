@@ -3,7 +3,7 @@ using System.Text;
 namespace Festival.Engine;
 
 /// <summary>A line that the player writes. It takes only characters that the font can show.</summary>
-[TemplateElement("input")]
+[TemplateElement("input", "layout=row")]
 public sealed class TextInput : Panel
 {
     private const double BlinkSeconds = 0.5;
@@ -57,7 +57,7 @@ public sealed class TextInput : Panel
     protected override void Awake()
     {
         _text = new SceneObject("text").AddComponent<Text>();
-        (_text.Style, _text.Align, _text.Rich, _text.Width) = (Label, Align.Start, false, Length.Fill);
+        (_text.Style, _text.Align, _text.Rich, _text.Grow) = (Label, Align.Start, false, 1);
         _text.Object.SetParent(Object);
         Show();
     }
