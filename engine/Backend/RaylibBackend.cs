@@ -15,6 +15,9 @@ public sealed unsafe class RaylibBackend : IBackend
     private const double PollSeconds = 0.004;
     private const int PictureSupersampling = 2;
 
+    /// <summary>Games that want a window while another has it, as tests do, wait for their turn.</summary>
+    private static readonly SemaphoreSlim Turn = new(1);
+
     private readonly RaylibRenderer _renderer;
     private readonly RaylibDevices _devices = new();
     private Graphics? _lastFrame;
@@ -34,6 +37,8 @@ public sealed unsafe class RaylibBackend : IBackend
 
     private RaylibBackend(string title, int width, int height, ConfigFlags extra)
     {
+        if (!Turn.Wait(TimeSpan.FromMinutes(2)))
+            throw new InvalidOperationException("This process already has a window.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Open(title, width, height, extra);
         IsSoftware = SoftwareDriver.IsCurrent();
@@ -99,6 +104,7 @@ public sealed unsafe class RaylibBackend : IBackend
         _devices.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
+        Turn.Release();
     }
 
     private static void Open(string title, int width, int height, ConfigFlags extra)
@@ -107,7 +113,10 @@ public sealed unsafe class RaylibBackend : IBackend
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | extra);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
+        {
+            Turn.Release();
             throw new InvalidOperationException("No window could be opened. The game needs a screen and a graphics driver with OpenGL 3.3.");
+        }
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(MinWidth, MinHeight);
     }

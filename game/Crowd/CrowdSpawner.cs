@@ -33,6 +33,11 @@ public sealed class CrowdSpawner : Component
     /// <summary>It belongs to the facility on its object or above, which attracts visitors too.</summary>
     public bool OwnerFacility = true;
     public int OwnerFacilityUnlockLevel = 1;
+
+    /// <summary>The waves that are under way.</summary>
+    public List<CrowdSpawnerEffect> EffectList { get; } = [];
+
+    public void SpawnOneWave(int spawnCount) { }
 }
 
 /// <summary>An area that must have reached a level.</summary>
