@@ -5,12 +5,19 @@ using Festival.Content.Models;
 
 if (args is ["sheets", var sourceFolder, var pictureFolder])
 {
-    new ContactSheets(new ModelWorkshop(new ContentBuild(sourceFolder, pictureFolder))).Write(pictureFolder);
+    var pictureBuild = new ContentBuild(sourceFolder, pictureFolder);
+    var workshop = new ModelWorkshop(pictureBuild);
+    new ContactSheets(workshop, new PictureMaker(pictureBuild, workshop)).Write(pictureFolder);
+    return 0;
+}
+if (args is ["sounds", var scoreFolder, var reportFolder, .. var names])
+{
+    SoundReport.Write(scoreFolder, reportFolder, names);
     return 0;
 }
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("Usage: Festival.Content SOURCE_FOLDER OUTPUT_FOLDER, or for pictures of all models: Festival.Content sheets SOURCE_FOLDER PICTURE_FOLDER");
+    Console.Error.WriteLine("Usage: Festival.Content SOURCE_FOLDER OUTPUT_FOLDER, or for pictures of all models: Festival.Content sheets SOURCE_FOLDER PICTURE_FOLDER, or to measure sounds: Festival.Content sounds SOURCE_FOLDER PICTURE_FOLDER [NAMES]");
     return 2;
 }
 return new ContentBuild(args[0], args[1]).Run(

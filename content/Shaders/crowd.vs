@@ -3,8 +3,9 @@ layout(location = 1) in vec2 vertexExtra;   // x: outfit slot (0: own colour), y
 layout(location = 3) in vec4 vertexColor;   // a: baked occlusion
 layout(location = 4) in mat4 instance;      // bottom row: frame, first texel, outfit, spare
 uniform mat4 viewProjection;
-uniform sampler2D poses;                    // one texel for each vertex and frame. xyz: position, w: packed normal
+uniform sampler2D poses;                    // one texel for each vertex and frame. xyz: place between lowest and highest, w: packed normal
 uniform sampler2D outfits;                  // one row for each outfit, one column for each slot
+uniform float lowest, highest;
 uniform int vertexCount;
 out vec3 position, normal, pool, color, kind;   // kind: occlusion, glow, sunlight
 #define VERTEX
@@ -25,7 +26,7 @@ void main() {
 
   int texel = int(own.y + 0.5) + int(own.x + 0.5) * vertexCount + gl_VertexID, width = textureSize(poses, 0).x;
   vec4 pose = texelFetch(poses, ivec2(texel % width, texel / width), 0);
-  position = (place * vec4(pose.xyz, 1.0)).xyz;
+  position = (place * vec4(mix(vec3(lowest), vec3(highest), pose.xyz), 1.0)).xyz;
   normal = mat3(place) * unpackNormal(pose.w);
 
   int slot = int(vertexExtra.x + 0.5);

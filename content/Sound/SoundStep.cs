@@ -6,11 +6,13 @@ public sealed class SoundStep : IContentStep
     /// <summary>A song keeps a tape for every player: few at a time spare the memory, and each uses all processors.</summary>
     private static readonly ParallelOptions FewAtATime = new() { MaxDegreeOfParallelism = 3 };
 
+    private static readonly string[] SynthesizerFolders = ["Scores", "Instruments", "Mixing"];
+
     public void Run(ContentBuild build)
     {
         var book = ScoreBook.Read(build.Source, mistake => build.Error(mistake.File, mistake.Line, mistake.Message));
         // A score sounds different when the synthesizer does.
-        string synthesizer = string.Concat(build.Files("Sound", "*.cs").Select(File.ReadAllText));
+        string synthesizer = string.Concat(SynthesizerFolders.SelectMany(folder => build.Files($"Sound/{folder}", "*.cs")).Select(File.ReadAllText));
         void Write(string file, string recipe, Func<byte[]> render) => build.Write($"sounds/{file}", build.Cached($"{file} {recipe} {synthesizer}", render));
 
         Parallel.Invoke(

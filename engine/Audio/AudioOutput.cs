@@ -11,7 +11,8 @@ public sealed class AudioOutput : IDisposable
 
     public AudioOutput() => Session.Current.Loop.Add(FramePhase.AfterLate, Step);
 
-    internal AudioListener? Listener { get; set; }
+    /// <summary>The ears that were opened last, while they exist.</summary>
+    public AudioListener? Listener { get => field.Exists() ? field : null; internal set; }
 
     public void Use(IAudioDevice device)
     {

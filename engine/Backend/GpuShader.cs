@@ -15,10 +15,11 @@ internal sealed unsafe class GpuShader : IDisposable
     private int _textureUnits;
     private int _round;
 
-    public GpuShader(ShaderProgram program)
+    /// <param name="variant">Goes between the version, which has to be the first line, and the rest.</param>
+    public GpuShader(ShaderProgram program, string variant)
     {
         _program = program;
-        uint vertex = Compile(program.VertexSource, VertexStage), fragment = Compile(program.FragmentSource, FragmentStage);
+        uint vertex = Compile(program.VertexSource, variant, VertexStage), fragment = Compile(program.FragmentSource, variant, FragmentStage);
         Id = Rlgl.LoadShaderProgram(vertex, fragment);
         if (Id == 0)
             throw new InvalidOperationException($"The shader {program.Name} does not link; the log above says why.");
@@ -135,8 +136,9 @@ internal sealed unsafe class GpuShader : IDisposable
             return Rlgl.GetLocationUniform(Id, (sbyte*)text);
     }
 
-    private uint Compile(string source, int stage)
+    private uint Compile(string source, string variant, int stage)
     {
+        source = source.Insert(source.IndexOf('\n') + 1, variant);
         uint id;
         fixed (byte* text = Encoding.UTF8.GetBytes(source + '\0'))
             id = Rlgl.CompileShader((sbyte*)text, stage);

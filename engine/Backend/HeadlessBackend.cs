@@ -6,6 +6,7 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
     /// <summary>Set to play with the window: minimise it, resize it, take its focus away.</summary>
     public WindowState Window { get; set; } = new(width, height);
 
+    public bool IsSoftware => false;
     public int TargetFrameRate { get; set; }
     public int Supersampling { get; set; } = 1;
     public string Clipboard { get; set; } = "";

@@ -5,6 +5,9 @@ public interface IBackend : IDisposable
 {
     WindowState Window { get; }
 
+    /// <summary>The processor draws, for want of a graphics card: the game does well to ask for less.</summary>
+    bool IsSoftware { get; }
+
     /// <summary>Frames a second that <see cref="Draw"/> waits for; 0: as many as it can.</summary>
     int TargetFrameRate { get; set; }
 

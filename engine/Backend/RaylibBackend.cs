@@ -13,6 +13,10 @@ public sealed unsafe class RaylibBackend : IBackend
     /// <summary>What title bar and task bar take of a screen.</summary>
     private const int DesktopBars = 110;
     private const double PollSeconds = 0.004;
+    private const int PictureSupersampling = 2;
+
+    /// <summary>Games that want a window while another has it, as tests do, wait for their turn.</summary>
+    private static readonly SemaphoreSlim Turn = new(1);
 
     private readonly RaylibRenderer _renderer;
     private readonly RaylibDevices _devices = new();
@@ -20,31 +24,38 @@ public sealed unsafe class RaylibBackend : IBackend
     private Screen? _lastScreen;
     private long _nextFrame;
 
-    /// <summary>Opens a window as high as the screen allows.</summary>
-    public RaylibBackend(string title) : this(title, 0, 0)
+    /// <summary>Opens a window as high as the screen allows, with smooth edges where there is a graphics card.</summary>
+    public RaylibBackend(string title) : this(title, MinWidth, MinHeight, ConfigFlags.Msaa4xHint)
+    {
+        FitScreen();
+        ReadWindow();
+    }
+
+    public RaylibBackend(string title, int width, int height) : this(title, width, height, 0)
     {
     }
 
-    public RaylibBackend(string title, int width, int height)
+    private RaylibBackend(string title, int width, int height, ConfigFlags extra)
     {
+        if (!Turn.Wait(TimeSpan.FromMinutes(2)))
+            throw new InvalidOperationException("This process already has a window.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // Minimised, the game goes on listening and sounding. Without waiting for the screen there is time to look at the mouse.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.AlwaysRunWindow);
-        bool fits = width == 0;
-        Raylib.InitWindow(fits ? MinWidth : width, fits ? MinHeight : height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window could be opened. The game needs a screen and a graphics driver with OpenGL 3.3.");
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(MinWidth, MinHeight);
-        if (fits)
-            FitScreen();
+        Open(title, width, height, extra);
+        IsSoftware = SoftwareDriver.IsCurrent();
+        if (IsSoftware && extra != 0)
+        {
+            // Smooth edges would double the time of every frame.
+            Raylib.CloseWindow();
+            Open(title, width, height, 0);
+        }
         _renderer = new RaylibRenderer();
         ReadWindow();
     }
 
     public WindowState Window { get; private set; }
+    public bool IsSoftware { get; }
     public int TargetFrameRate { get; set; }
-    public int Supersampling { get => _renderer.Supersampling; set => _renderer.Supersampling = value; }
+    public int Supersampling { get; set; } = 1;
     public int DrawCalls => _renderer.DrawCalls;
 
     public string Clipboard
@@ -62,6 +73,7 @@ public sealed unsafe class RaylibBackend : IBackend
     public void Draw(Graphics graphics)
     {
         (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);
+        _renderer.Supersampling = Supersampling;
         _renderer.Draw(graphics, _lastScreen);
         Raylib.SwapScreenBuffer();
         WaitForNextFrame();
@@ -71,9 +83,20 @@ public sealed unsafe class RaylibBackend : IBackend
     {
         if (_lastFrame == null || _lastScreen == null)
             return null;
-        // What has been shown is gone from the card, so the frame is drawn once more.
-        _renderer.Draw(_lastFrame, _lastScreen);
-        return _renderer.CaptureWindow(_lastScreen);
+        // What has been shown is gone from the card, so the frame is drawn once more: as well as can be, since a picture has time.
+        bool hadSoftShadows = _lastFrame.HasSoftShadows;
+        try
+        {
+            _lastFrame.HasSoftShadows = true;
+            _renderer.Supersampling = PictureSupersampling;
+            _renderer.Draw(_lastFrame, _lastScreen);
+            return _renderer.CaptureWindow(_lastScreen);
+        }
+        finally
+        {
+            _lastFrame.HasSoftShadows = hadSoftShadows;
+            _renderer.Supersampling = Supersampling;
+        }
     }
 
     public TextureData Capture(RenderTexture texture) => _renderer.Capture(texture);
@@ -83,6 +106,21 @@ public sealed unsafe class RaylibBackend : IBackend
         _devices.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
+        Turn.Release();
+    }
+
+    private static void Open(string title, int width, int height, ConfigFlags extra)
+    {
+        // Minimised, the game goes on listening and sounding. Without waiting for the screen there is time to look at the mouse.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | extra);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+        {
+            Turn.Release();
+            throw new InvalidOperationException("No window could be opened. The game needs a screen and a graphics driver with OpenGL 3.3.");
+        }
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(MinWidth, MinHeight);
     }
 
     private static void FitScreen()

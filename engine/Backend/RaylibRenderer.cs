@@ -9,7 +9,8 @@ internal sealed unsafe class RaylibRenderer : IDisposable
     private const int FramesBetweenCleanings = 600;
 
     private readonly GpuCache<MeshData, GpuMesh> _meshes = new(static mesh => new GpuMesh(mesh));
-    private readonly GpuCache<ShaderProgram, GpuShader> _shaders = new(static program => new GpuShader(program));
+    private readonly GpuCache<ShaderProgram, GpuShader> _softShaders = new(static program => new GpuShader(program, ""));
+    private readonly GpuCache<ShaderProgram, GpuShader> _hardShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n"));
     private readonly RaylibTextures _textures = new();
     private readonly GpuQuads _quads = new();
     private readonly GpuStream _instances = new();
@@ -18,6 +19,7 @@ internal sealed unsafe class RaylibRenderer : IDisposable
     private Material? _showMaterial;
     private Material? _material;
     private GpuShader _shader = null!;
+    private bool _hasSoftShadows;
     private int _frames;
 
     /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
@@ -29,6 +31,7 @@ internal sealed unsafe class RaylibRenderer : IDisposable
     public void Draw(Graphics graphics, Screen screen)
     {
         DrawCalls = 0;
+        _hasSoftShadows = graphics.HasSoftShadows;
         if (Supersampling > 1)
             _finer.Resize((int)screen.Viewport.Width * Supersampling, (int)screen.Viewport.Height * Supersampling);
         Rlgl.DisableFramebuffer();
@@ -67,7 +70,8 @@ internal sealed unsafe class RaylibRenderer : IDisposable
     public void Dispose()
     {
         _meshes.FreeAll();
-        _shaders.FreeAll();
+        _softShaders.FreeAll();
+        _hardShaders.FreeAll();
         _textures.Dispose();
         _quads.Dispose();
         _instances.Dispose();
@@ -153,7 +157,7 @@ internal sealed unsafe class RaylibRenderer : IDisposable
     private void Use(Material material, ShaderValues shared, RenderPass pass, Rect area)
     {
         _material = material;
-        _shader = _shaders.Get(material.Shader);
+        _shader = (_hasSoftShadows ? _softShaders : _hardShaders).Get(material.Shader);
         SetBlend(material.Blend);
         if (material.TestsDepth)
             Rlgl.EnableDepthTest();

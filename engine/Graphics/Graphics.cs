@@ -7,13 +7,17 @@ public sealed class Graphics
     private readonly List<RenderPass> _passes = [];
     private readonly List<RenderPass> _spare = [];
 
-    internal Graphics(IBackend backend) => _backend = backend;
+    internal Graphics(IBackend backend)
+    {
+        _backend = backend;
+        HasSoftShadows = !backend.IsSoftware;
+    }
 
     /// <summary>Values that every shader can read under their names, such as the scaled time. A pass's and a material's own win.</summary>
     public ShaderValues SharedValues { get; } = new();
 
-    /// <summary>Pixels along a side of a scene's shadow texture, from its next change on. The ground's mask has half as many.</summary>
-    public int ShadowDetail { get; set; } = 4096;
+    /// <summary>Off, shadows have hard edges: the map then takes half the time where the processor draws.</summary>
+    public bool HasSoftShadows { get; set; }
 
     /// <summary>The passes of the frame; after it, of the last one that was drawn.</summary>
     public IReadOnlyList<RenderPass> Passes => _passes;

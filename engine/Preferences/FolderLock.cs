@@ -10,12 +10,12 @@ public sealed class FolderLock : IDisposable
     /// <returns>Null when another running game has the folder.</returns>
     public static FolderLock? TryTake(string folder)
     {
-        Directory.CreateDirectory(folder);
+        string path = Path.Combine(Directory.CreateDirectory(folder).FullName, "running.lock");
         try
         {
-            return new FolderLock(new FileStream(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (IOException)
+        catch (IOException) when (File.Exists(path))
         {
             return null;
         }

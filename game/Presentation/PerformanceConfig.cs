@@ -5,13 +5,14 @@ public sealed class PerformanceConfig : GameConfig<PerformanceConfig>
     /// <summary>From the plainest to the finest.</summary>
     public List<QualityLevel> QualityLevels =
     [
-        new() { Name = "Low", ShadowDetail = 1024, ExtraLod = 1 },
+        new() { Name = "Low", HasSoftShadows = false, ExtraLod = 1 },
         new() { Name = "Medium" },
         new() { Name = "High", Supersampling = 2 },
     ];
 
-    /// <summary>Of a new game.</summary>
+    /// <summary>Of a new game, with and without a graphics card.</summary>
     public int DefaultQualityLevel = 1;
+    public int DefaultSoftwareQualityLevel = 0;
 
     public List<int> TargetFPSList = [40, 50, 60];
 
@@ -26,7 +27,7 @@ public sealed class QualityLevel
     /// <summary>How many pixels are drawn for each one of the screen, along a side.</summary>
     public int Supersampling = 1;
 
-    public int ShadowDetail = 4096;
+    public bool HasSoftShadows = true;
 
     /// <summary>Visitors are so many levels plainer than the camera would have them.</summary>
     public int ExtraLod;

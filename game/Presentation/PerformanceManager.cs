@@ -18,7 +18,8 @@ public static class PerformanceManager
 
     public static void Init()
     {
-        Apply(Math.Clamp(GameSettingsPrefs.GetInt(QualityKey, Config.DefaultQualityLevel), 0, Config.QualityLevels.Count - 1));
+        int usual = Machine.IsSoftware ? Config.DefaultSoftwareQualityLevel : Config.DefaultQualityLevel;
+        Apply(Math.Clamp(GameSettingsPrefs.GetInt(QualityKey, usual), 0, Config.QualityLevels.Count - 1));
         int last = Config.TargetFPSList.Count - 1;
         AimAt(Config.TargetFPSList[Math.Clamp(GameSettingsPrefs.GetInt(FrameRateKey, last), 0, last)]);
     }
@@ -64,7 +65,7 @@ public static class PerformanceManager
         var level = Config.QualityLevels[index];
         State.Quality = index;
         Machine.Supersampling = level.Supersampling;
-        Session.Current.Graphics.ShadowDetail = level.ShadowDetail;
+        Session.Current.Graphics.HasSoftShadows = level.HasSoftShadows;
     }
 
     private sealed class Levels

@@ -7,6 +7,7 @@ public sealed class ShowScheduleManager
     public void Update() { }
     public void EnterGameLevel(int mapId) { }
     public void LeaveGameLevel() { }
+    public bool IsStageRunning(int stageId) => false;
     public int GetStageEstimatedIncomeInDaysByStageId(int stageId) => 0;
     public int GetStageCurrentAssignedMusicianCount(int stageId) => 0;
     public void CheckAnyScheduleSlotToAssign() { }

@@ -68,6 +68,8 @@ public sealed partial class DevZone
 
     private IEnumerator Construction()
     {
+        if (GetUpgradeRemainingTime() > 0 && Assets.Exists<Template>(nameof(WorldUIId.DevZoneUpgradeTime)))
+            (App.Instance.UIManager.OpenWorldUI(WorldUIId.DevZoneUpgradeTime, DevZoneTransform, needFollowTransform: false) as DevZoneUpgradeTime)?.SetData(this);
         while (GetUpgradeRemainingTime() > 0)
             yield return null;
         FinishConstruction();

@@ -1,7 +1,84 @@
 namespace Festival.Game.Sim;
 
-/// <summary>The helicopter pad, where extra visitors land.</summary>
+/// <summary>The helicopter pad, where extra visitors land: one helicopter at a time, the next ones wait.</summary>
 public sealed class ExCustomerManager : Component
 {
-    protected override void Awake() => App.Instance.ExCustomerManager = this;
+    public float FocusCameraSize = 13;
+
+    private readonly Queue<VipSpawnData> _vipSpawnBuffer = [];
+    private CrowdSpawner _crowdSpawner = null!;
+    private CrowdSpawnerEffect_VIPSpawn? _currEffect;
+    private int _customerSpawnCount;
+
+    public bool IsSpawningProcessPlaying => _currEffect != null;
+
+    /// <summary>The last roll.</summary>
+    public int GetExtraCustomerCount => _customerSpawnCount;
+
+    protected override void Awake()
+    {
+        App.Instance.ExCustomerManager = this;
+        _crowdSpawner = GetComponent<CrowdSpawner>() ?? throw new InvalidOperationException("The helicopter pad needs a CrowdSpawner.");
+    }
+
+    /// <summary>Rolls how many visitors an advert brings: a share of the day's flow.</summary>
+    public int RandomExtraCustomerCount()
+    {
+        var (share, limit) = (AdParamConfig.Instance.ExCustomerRange, AdParamConfig.Instance.ExCustomerLimitRange);
+        float count = SimManager.Instance.UpdateDayCustomerFlow() * GameUtility.RandomFloat(share.X, share.Y);
+        return _customerSpawnCount = Math.Clamp((int)MathF.Round(count), limit.Min, limit.Max);
+    }
+
+    /// <param name="isAutoSpawn">Opens the doors at once; otherwise <see cref="AllowVipSpawn"/> does.</param>
+    /// <param name="isAutoLeave">Flies off when everybody is out; otherwise <see cref="MakeHelicopterLeave"/> sends it away.</param>
+    public void StartSpawnVipProcess(int spawnCount, bool isAutoSpawn, bool isAutoLeave, Action? onInAnimFinish = null, Action? onCustomerSpawnFinish = null)
+    {
+        _vipSpawnBuffer.Enqueue(new(spawnCount, isAutoSpawn, isAutoLeave, onInAnimFinish, onCustomerSpawnFinish));
+        if (_currEffect == null && _crowdSpawner.EffectList.Count == 0)
+            StartNext();
+    }
+
+    public void AllowVipSpawn()
+    {
+        if (_currEffect != null)
+            _currEffect.AllowSpawningPeople = true;
+    }
+
+    public void MakeHelicopterLeave() => _currEffect?.PlayAnimOut(OnHelicopterGone);
+
+    public void FocusCamera() => SimManager.Instance.MainCamera?.FocusCameraOnPosition(Object.Position, FocusCameraSize);
+
+    /// <summary>The player has tapped the pad: the same as the offer that is on show.</summary>
+    public void OnSelected()
+    {
+        if (App.Instance.UIManager.GetPage(UIPageId.MainPage) is MainPage { IsActiveAndEnabled: true, IsExCustomerPaneShown: true } main)
+            main.OnExCustomerClicked();
+    }
+
+    private void StartNext()
+    {
+        if (!_vipSpawnBuffer.TryDequeue(out var arrival))
+            return;
+        _crowdSpawner.SpawnOneWave(arrival.VIPSpawnNumber);
+        _currEffect = _crowdSpawner.EffectList.LastOrDefault() as CrowdSpawnerEffect_VIPSpawn;
+        if (_currEffect == null)
+            return;
+        _currEffect.PlayAnimIn(() => arrival.OnInAnimFinish?.Invoke(), () => OnEverybodyOut(arrival));
+        _currEffect.AllowSpawningPeople = arrival.IsAutoSpawn;
+    }
+
+    private void OnEverybodyOut(VipSpawnData arrival)
+    {
+        if (arrival.IsAutoLeave)
+            MakeHelicopterLeave();
+        arrival.OnVIPSpawnFinish?.Invoke();
+    }
+
+    private void OnHelicopterGone()
+    {
+        _currEffect = null;
+        StartNext();
+    }
+
+    private sealed record VipSpawnData(int VIPSpawnNumber, bool IsAutoSpawn, bool IsAutoLeave, Action? OnInAnimFinish, Action? OnVIPSpawnFinish);
 }

@@ -25,6 +25,9 @@ public sealed class Facility : Upgradable
     /// <summary>The electricity that it uses as soon as its area stands.</summary>
     internal int DefaultConsumption => ConsumptionOf(ValuesOf(Info.DefaultLevel));
 
+    public override List<DevZoneUiSelectedTargetPropertyType> SelectedTargetProperty_Types => Info.UiSelectedTargetPropertyList;
+    public override string SelectedTarget_IconAddress => Info.IconPath;
+
     protected override DevZone Area => OwnerDevZone;
     protected override bool CountsCustomerEfficiency => GameUiConfig.Instance.FacilityTypeListForCustomerEfficiency.Contains(Info.Type);
 
@@ -99,6 +102,14 @@ public sealed class Facility : Upgradable
     }
 
     public override void UpdateSequenceController() { }
+
+    public override void SelectedTarget_HighlightModel(List<SceneObject> models)
+    {
+        if (IsBuilt)
+            AddVisible(models, ArtBuilt);
+        else if (ArtBuilt.Count > 0)
+            models.Add(ArtBuilt[0].Art);
+    }
 
     protected override LevelValues? ValuesOf(int level) =>
         GetLevelInfo(level) is { } info ? new(info.UpgradeCost, info.UnlockConditions, info.ConsumeList, info.BuffList) : null;

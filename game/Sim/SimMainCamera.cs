@@ -4,4 +4,5 @@ namespace Festival.Game.Sim;
 public sealed class SimMainCamera : Component
 {
     public void Init() { }
+    public void FocusCameraOnPosition(Vector3 position, float size) { }
 }

@@ -28,7 +28,7 @@ public sealed partial class SimManager
             App.Instance.AccountManager.CostDiamond(SimConfig.Instance.changeNameCostNum);
         if (isCountNum)
             _nameChangeCount++;
-        SetPlayerName(name.Length > LongestPlayerName ? name[..LongestPlayerName] : name);
+        SetPlayerName(name.Length > LongestPlayerName ? name[..LongestPlayerName].TrimEnd() : name);
     }
 
     public bool IsCanFreeChangeName() => _nameChangeCount < SimConfig.Instance.freeChangeNameNum;

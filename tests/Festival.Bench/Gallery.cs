@@ -14,7 +14,7 @@ internal static class Gallery
         Directory.CreateDirectory(folder);
         string language = arguments.FirstOrDefault(argument => Directory.Exists(Path.Combine("content", "Texts", argument))) ?? "en";
         int[] size = [.. (arguments.FirstOrDefault(argument => char.IsDigit(argument[0])) ?? "1080x2340").Split('x').Select(int.Parse)];
-        using var window = new RaylibBackend("Gallery", size[0], size[1]) { Supersampling = 2 };
+        using var window = new RaylibBackend("Gallery", size[0], size[1]);
         using var gallery = new PageGallery(window, language);
         string[] pages = [.. arguments.Where(argument => gallery.Knows(argument.Split('+')[^1]))];
         foreach (string page in pages.Length > 0 ? pages : gallery.Pages)

@@ -19,13 +19,13 @@ internal sealed class InterfaceRows : BenchRows
         MakePages();
         int count = canvas.Root.GetComponentsInChildren<Widget>().Count;
 
-        Row($"make {count} widgets", MakePages);
-        Row($"lay out and draw {count} widgets anew", () =>
+        Row($"Make {count} widgets", MakePages);
+        Row($"Lay out and draw {count} widgets anew", () =>
         {
             canvas.RefreshTexts();
             test.Frame();
         });
-        Row($"draw {count} unchanged widgets", () => test.Frame());
+        Row($"Draw {count} unchanged widgets", () => test.Frame());
 
         void MakePages()
         {

@@ -51,6 +51,13 @@ public sealed class GameHost : IDisposable
         return new GameHost(options, options.Utc, null).Open();
     }
 
+    /// <summary>One frame, which may be a long one.</summary>
+    public void Frame(double seconds = FrameSeconds)
+    {
+        _clock.Advance(seconds);
+        _program.RunFrame();
+    }
+
     /// <summary>Plays on for so many seconds.</summary>
     public void Run(double seconds)
     {
@@ -176,12 +183,6 @@ public sealed class GameHost : IDisposable
         record.completedGuide = [.. record.completedGuide.Union(TableManager.Tables.TbGuideData.DataList.Select(guide => guide.Id))];
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         AtomicFile.Write(file, RecordJson.Write(record));
-    }
-
-    private void Frame()
-    {
-        _clock.Advance(FrameSeconds);
-        _program.RunFrame();
     }
 
     private void Tap(Vector2 canvasPoint)

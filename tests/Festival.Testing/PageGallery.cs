@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Text.Json;
 using Festival.Engine;
 using Festival.Game;
+using Festival.Game.Presentation;
 
 namespace Festival.Testing;
 
@@ -36,7 +38,8 @@ public sealed class PageGallery : IDisposable
         CanvasRoot.Current.Translate = key => _texts.GetValueOrDefault(key) ?? _english.GetValueOrDefault(key) ?? key;
     }
 
-    public IReadOnlyList<string> Pages => [.. _templates.Names.Where(name => name.EndsWith("Page") || name.EndsWith("Pop")).Order()];
+    public IReadOnlyList<string> Pages =>
+        [.. _templates.Names.Where(name => name.EndsWith("Page") || name.EndsWith("Pop") || Enum.IsDefined(typeof(WorldUIId), name)).Order()];
 
     public bool Knows(string page) => _templates.Has(page);
 
@@ -68,10 +71,26 @@ public sealed class PageGallery : IDisposable
     // Samples are written in English; what the game has a translation for is shown in it.
     private void Add(string page, SceneObject canvas)
     {
-        var shown = Assets.Load<Template>(page)!.Create(canvas, withSamples: true);
+        var shown = Assets.Load<Template>(page)!.Create(withSamples: true);
+        var numbers = shown.GetComponentsInChildren<RollingNumber>(includeInactive: true).Select(number => (number, Sample: number.GetComponent<Text>()!.Value)).ToArray();
+        shown.SetParent(canvas);
+        // They start at nothing when they wake.
+        foreach (var (number, sample) in numbers)
+            if (number.IsActiveAndEnabled)
+                number.SetNum(ParseNumber(sample));
+        // What stands on the map has no place of its own on the canvas.
+        if (shown.GetComponent<Widget>() is { Anchor: Anchor.None } bubble)
+            bubble.Anchor = Anchor.Center;
         foreach (var text in shown.GetComponentsInChildren<Text>(includeInactive: true))
             if (text.Key == null && _keysByText.TryGetValue(text.Value, out string? key) && _texts.TryGetValue(key, out string? translation))
                 text.Value = translation;
+    }
+
+    // "8.45M" or "1,280".
+    private static long ParseNumber(string text)
+    {
+        double factor = text.EndsWith('M') ? 1e6 : text.EndsWith('K') ? 1e3 : 1;
+        return (long)(double.Parse(text.TrimEnd('M', 'K'), CultureInfo.InvariantCulture) * factor);
     }
 
     private static Dictionary<string, string> ReadTexts(string content, string language)

@@ -7,11 +7,11 @@ public sealed class TestSession : IDisposable
 {
     private readonly Session.Scope _scope;
 
-    public TestSession(string? contentFolder = null, string? dataFolder = null)
+    public TestSession(string? contentFolder = null, string? dataFolder = null, IBackend? backend = null)
     {
         DataFolder = dataFolder ?? Directory.CreateTempSubdirectory("festival-test-").FullName;
         OwnsDataFolder = dataFolder == null;
-        Session = new Session(new SessionOptions { ContentFolder = contentFolder ?? ContentFolder.Find(), DataFolder = DataFolder, Clock = Clock, Language = "en", Seed = 1 });
+        Session = new Session(new SessionOptions { ContentFolder = contentFolder ?? ContentFolder.Find(), DataFolder = DataFolder, Clock = Clock, Language = "en", Seed = 1, Backend = backend ?? new HeadlessBackend() });
         _scope = Session.Enter();
     }
 

@@ -11,6 +11,7 @@ namespace Festival.Engine;
 internal sealed class TemplateValues(Theme theme, TemplateTypes types)
 {
     private static readonly ConcurrentDictionary<Type, MethodInfo?> Parsers = new();
+    private static readonly ConcurrentDictionary<Type, MethodInfo?> Readers = new();
 
     /// <exception cref="FormatException">The text is not such a value.</exception>
     public object? Parse(string text, Type type)
@@ -25,7 +26,12 @@ internal sealed class TemplateValues(Theme theme, TemplateTypes types)
         if (type.IsEnum)
             return ParseEnum(text, type);
         if (type == typeof(Vector2))
-            return Numbers.Parse(text) is [var x, var y] ? new Vector2(x, y) : throw new FormatException($"\"{text}\" needs two numbers.");
+            return Numbers.Parse(text) switch
+            {
+                [var both] => new Vector2(both),
+                [var x, var y] => new Vector2(x, y),
+                _ => throw new FormatException($"\"{text}\" needs two numbers."),
+            };
         if (type == typeof(Vector3))
             return Numbers.Parse(text) is [var x, var y, var z] ? new Vector3(x, y, z) : throw new FormatException($"\"{text}\" needs three numbers.");
         if (type.IsPrimitive)
@@ -37,11 +43,13 @@ internal sealed class TemplateValues(Theme theme, TemplateTypes types)
         return parser.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null);
     }
 
-    /// <summary>Reads a value that is written as an element: its attributes are its members, the elements of a list its items.</summary>
+    /// <summary>Reads a value that is written as an element: its attributes are its members, the elements of a list its items. A type with a static Read(XElement) does it itself.</summary>
     public object Read(XElement element, Type type)
     {
         if (ItemTypeOf(type) is { } itemType)
             return ToList(element.Elements().Select(item => Read(item, ItemTypeNamed(item.Name.LocalName, itemType))), type, itemType);
+        if (Readers.GetOrAdd(type, static type => type.GetMethod("Read", BindingFlags.Static | BindingFlags.Public, [typeof(XElement)])) is { } reader)
+            return reader.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [element], null)!;
         if (!element.HasAttributes && !element.HasElements)
             return Parse(element.Value, type)!;
         object value = Activator.CreateInstance(type)!;

@@ -11,6 +11,11 @@ public sealed class SceneLight
     private static readonly TextureData FullSun = new("full sun", 1, 1, TextureFormat.Premultiplied, [255, 255, 255, 255]);
     private static readonly TextureData OpenGround = new("open ground", 1, 1, TextureFormat.Premultiplied, [0, 0, 0, 255]);
 
+    // Kept from one bake to the next: a busy player rebuilds the map every few seconds.
+    private readonly RenderTexture _sunDepth = new("sun depth", 1, 1, hasColor: false);
+    private readonly RenderTexture _footprints = new("footprints", 1, 1);
+    private readonly RenderTexture _pools = new("lamp light", 1, 1);
+    private readonly RenderTexture _mask = new("ground mask", 1, 1);
     private readonly Vector3 _sun, _right, _up;
     private float _night;
     private Vector3 _sky = Vector3.One;
@@ -51,24 +56,25 @@ public sealed class SceneLight
         set => Values.Set("sky", _sky = value);
     }
 
+    /// <summary>Pixels along a side of the shadow texture. The ground's mask has half as many.</summary>
+    public int Detail { get; set; } = 4096;
+
     /// <summary>Lights a square of ground. The textures are drawn in the frame that is being prepared.</summary>
     /// <param name="things">What casts shadows, in world space.</param>
     public void Bake(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps)
     {
         var area = new Vector4(center.X, center.Y, halfLength, halfLength);
-        int detail = Session.Current.Graphics.ShadowDetail, size = detail / 2;
-        var sunDepth = new RenderTexture("sun depth", detail, detail, hasColor: false);
-        var footprints = new RenderTexture("footprints", size, size);
-        var pools = new RenderTexture("lamp light", size, size);
-        var mask = new RenderTexture("ground mask", size, size);
+        _sunDepth.Resize(Detail, Detail);
+        foreach (var texture in (ReadOnlySpan<RenderTexture>)[_footprints, _pools, _mask])
+            texture.Resize(Detail / 2, Detail / 2);
         var solid = things as IReadOnlyCollection<MeshData> ?? [.. things];
-        DrawFlat(sunDepth, _right, _up, -_sun, area, solid);
-        DrawFlat(footprints, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, area, solid);
-        DrawPools(pools, area, lamps);
-        Combine(footprints, pools, mask, halfLength);
+        DrawFlat(_sunDepth, _right, _up, -_sun, area, solid);
+        DrawFlat(_footprints, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, area, solid);
+        DrawPools(_pools, area, lamps);
+        Combine(_footprints, _pools, _mask, halfLength);
         Values.Set("area", area);
-        Values.Set("sunDepth", sunDepth.Depth);
-        Values.Set("groundMask", mask);
+        Values.Set("sunDepth", _sunDepth.Depth);
+        Values.Set("groundMask", _mask);
     }
 
     private static void DrawFlat(RenderTexture target, Vector3 x, Vector3 y, Vector3 z, Vector4 area, IEnumerable<MeshData> things)

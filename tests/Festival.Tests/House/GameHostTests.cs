@@ -66,4 +66,20 @@ public sealed class GameHostTests
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         Assert.All(TableManager.Tables.TbGuideData.DataList, guide => Assert.True(TutorialManager.IsGuideCompleted(guide.Id)));
     }
+
+    [Fact]
+    public void A_tap_reaches_what_a_finger_would()
+    {
+        using var game = GameHost.Start();
+        var layer = CanvasRoot.Current.AddLayer("Fair", int.MaxValue);
+        var button = new SceneObject("Bell", layer).AddComponent<Button>();
+        (button.Anchor, button.Width, button.Height) = (Anchor.Center, 200, 80);
+        int rings = 0;
+        button.Clicked += () => rings++;
+        game.Tap("Fair/Bell");
+        Assert.Equal(1, rings);
+
+        button.Interactable = false;
+        Assert.Throws<InvalidOperationException>(() => game.Tap("Fair/Bell"));
+    }
 }

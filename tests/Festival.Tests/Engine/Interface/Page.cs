@@ -7,12 +7,13 @@ namespace Festival.Tests.Engine.Interface;
 internal sealed class Page : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("festival-page-").FullName;
-    private readonly TestSession _session = new();
+    private readonly TestSession _session;
     private readonly DeviceInput _device = new();
     private readonly CanvasProbe _probe;
 
-    public Page(string content, string attributes = "")
+    public Page(string content, string attributes = "", IBackend? backend = null)
     {
+        _session = new TestSession(backend: backend);
         Directory.CreateDirectory(Path.Combine(_folder, "Pages"));
         File.WriteAllText(Path.Combine(_folder, "Pages", "TestPage.xml"), $"<page {attributes}>{content}</page>");
         string built = _session.Session.Options.ContentFolder;

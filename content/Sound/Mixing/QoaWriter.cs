@@ -16,6 +16,12 @@ public static class QoaWriter
         BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(4), tape.Length);
         short[][] channels = [Array.ConvertAll(tape.Left, ToSample), Array.ConvertAll(tape.Right, ToSample)];
         Span<Qoa.Predictor> predictors = [Qoa.Predictor.Initial, Qoa.Predictor.Initial];
+        if (tape.Loops)
+        {
+            // The foretelling begins in the state in which the loop ends: the first samples would else be off, and click.
+            int last = Math.Max(0, tape.Length - Qoa.FrameSamples);
+            WriteFrame(file.AsSpan(Qoa.HeaderBytes), channels, last, tape.Length - last, predictors);
+        }
         int at = Qoa.HeaderBytes;
         for (int start = 0; start < tape.Length; start += Qoa.FrameSamples)
             at += WriteFrame(file.AsSpan(at), channels, start, Math.Min(Qoa.FrameSamples, tape.Length - start), predictors);

@@ -1,0 +1,39 @@
+namespace Festival.Game.Management;
+
+/// <summary>The count-down over a building site. It goes away by itself when the work is done.</summary>
+public sealed class DevZoneUpgradeTime : WorldUIElement
+{
+    /// <summary>High enough for the scaffolding to be seen.</summary>
+    private const float Height = 4;
+
+    public ProgressBar UpgradeProgress = null!;
+    public Text UpgradeTimeText = null!;
+
+    private DevZone? _area;
+    private int _shownSeconds;
+
+    public void SetData(DevZone devZone)
+    {
+        (_area, _shownSeconds) = (devZone, -1);
+        offset = devZone.FocusBox.Object.Position + new Vector3(0, Height, 0);
+        Update();
+    }
+
+    protected override void Update()
+    {
+        if (!IsOpen || _area == null)
+            return;
+        if (!_area.Exists() || !_area.IsUpgrading)
+        {
+            _area = null;
+            App.Instance.UIManager.CloseWorldUI(this);
+            return;
+        }
+        UpgradeProgress.Value = _area.GetUpgradeProgress();
+        int seconds = (int)MathF.Ceiling(_area.GetUpgradeRemainingTime());
+        if (seconds == _shownSeconds)
+            return;
+        _shownSeconds = seconds;
+        UpgradeTimeText.Value = FormatUtility.FormatTime(seconds);
+    }
+}

@@ -1,0 +1,133 @@
+using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.Framework;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.Sim;
+
+public sealed class AreaTests
+{
+    private const int Hall = 1003, Plant = 1006, FizzGarden = 1008, Stage = 1010;
+
+    private static SimManager Map => App.Instance.SimManager;
+
+    [Fact]
+    public void A_construction_goes_on_while_the_game_is_closed()
+    {
+        var finished = new List<int>();
+        using var game = GameHost.Start(new GameOptions
+        {
+            SkipGuides = true,
+            Tune = () =>
+            {
+                FestivalTables.Open(Plant, 1, 600);
+                FestivalTables.Open(Hall, 2, 10_000);
+                foreach (var area in TableManager.Tables.TbDevZone.DataList)
+                    area.ActiveDependent.Clear();
+                MessageSystem.Register<DevZoneUpgradeCompleteEvent>(e => finished.Add(e.DevZone.DevZoneId));
+            },
+        });
+        int places = Map.MaxStandCountCache, score = Map.CurrentSimLevelScore;
+        Assert.True(places > 0);
+        Assert.True(Map.DevZoneMap[Plant].Upgrade());
+        Assert.True(Map.DevZoneMap[Hall].Upgrade());
+        Assert.False(Map.DevZoneMap[Plant].Upgrade());
+        Assert.Equal(0, Map.TotalPowerGenerationCache);
+
+        using var later = game.Reopen(TimeSpan.FromSeconds(700));
+        Assert.Equal([Plant], finished);
+        Assert.Equal((DevZoneState.Built, 1), (Map.DevZoneMap[Plant].State, Map.DevZoneMap[Plant].Level));
+        Assert.Equal(20, Map.TotalPowerGenerationCache);
+        Assert.Equal(score + 1, Map.CurrentSimLevelScore);
+        Assert.Equal(Map.CurrentSimLevelScore, App.Instance.AccountManager.GlobalPlayerLevel);
+        // A hall that is being enlarged keeps the places it has.
+        Assert.Equal((DevZoneState.Upgrading, places), (Map.DevZoneMap[Hall].State, Map.MaxStandCountCache));
+
+        using var muchLater = later.Reopen(TimeSpan.FromHours(3));
+        Assert.Equal([Plant, Hall], finished);
+        Assert.Equal(score + 2, Map.CurrentSimLevelScore);
+        Assert.True(Map.MaxStandCountCache > places);
+    }
+
+    [Fact]
+    public void An_area_is_paid_for_built_and_counted()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var stage = Map.DevZoneMap[Stage];
+        int price = TableManager.Tables.TbDevZoneUpgrade[Stage].LevelData[0].UpgradeCost.OfType<CostInfo_Cash>().Single().Value;
+        long cash = Map.GetCash;
+        Assert.True(stage.Upgrade());
+        Assert.Equal(cash - price, Map.GetCash);
+        Assert.Equal(DevZoneState.Construction, stage.State);
+
+        Assert.True(game.RunUntil(() => stage.IsBuilt, stage.GetUpgradeTime() + 1));
+        Assert.Equal(2, App.Instance.AccountManager.GlobalPlayerLevel);
+        Assert.Equal(stage.GetUnbuffedTotalSettlementAmount(), stage.Cash_Cache + stage.FacilitieList.Sum(facility => facility.Cash_Cache));
+        Assert.Equal(stage.GetTotalSettlementAmount(), Map.OnTradeSettlement(stage.FacilitieList[0]));
+    }
+
+    [Fact]
+    public void What_cannot_be_built_says_why_and_costs_nothing()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var costs = new List<CostInfo>();
+        var conditions = new List<UnlockConditionBase>();
+        long cash = Map.GetCash;
+        // Out of sight as long as the area before it is missing.
+        Assert.Equal(DevZoneState.NotActive, Map.DevZoneMap[FizzGarden].State);
+        Assert.False(Map.DevZoneMap[FizzGarden].Upgrade(costs, conditions));
+
+        Map.AddCash(-cash);
+        Assert.False(Map.DevZoneMap[Stage].Upgrade(costs, conditions));
+        Assert.NotEmpty(costs);
+        Map.AddCash(1_000_000_000);
+        var bus = Map.FacilityMap[1101];
+        while (bus.Upgrade(outConditionFailedList: conditions)) { }
+        Assert.IsType<UnlockCondition_SelfDevZoneLevel>(conditions.Single());
+    }
+
+    [Fact]
+    public void Power_that_is_missing_is_not_owed()
+    {
+        using var game = GameHost.Start();
+        var surplus = new List<SurplusElectricityUpdateEvent>();
+        MessageSystem.Register<SurplusElectricityUpdateEvent>(surplus.Add);
+        Map.OnUpdateElectricityConsumption(0, 80);
+        Map.OnUpdatePowerGeneration(0, 50);
+        Map.OnUpdatePowerGeneration(50, 70);
+        Assert.Empty(surplus);
+        Map.OnUpdatePowerGeneration(70, 90);
+        Assert.Equal([new(0, 10)], surplus);
+    }
+
+    [Fact]
+    public void A_site_draws_the_power_of_what_will_stand_there_and_only_once()
+    {
+        using var game = GameHost.Start(new GameOptions
+        {
+            SkipGuides = true,
+            Tune = () =>
+            {
+                FestivalTables.Open(FizzGarden, 1, 5).ConsumeList.Clear();
+                TableManager.Tables.TbDevZone[FizzGarden].ActiveDependent.Clear();
+            },
+        });
+        int before = Map.TotalElectricityConsumptionCache;
+        Map.DevZoneMap[FizzGarden].Upgrade();
+        Assert.Equal(before + 1, Map.TotalElectricityConsumptionCache);
+        game.Run(6);
+        Assert.True(Map.DevZoneMap[FizzGarden].IsBuilt);
+        Assert.Equal(before + 1, Map.TotalElectricityConsumptionCache);
+    }
+
+    [Fact]
+    public void Booths_built_while_a_guide_speaks_serve_as_many_as_others()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        float served = Map.FacilityMap[1201].CustomerEfficiency_Cache;
+        AppTimeUtil.PauseGame(PauseGameCause.Tutorial);
+        Map.FacilityMap[1203].Upgrade(isCost: false, checkCondition: false);
+        Assert.Equal(served, Map.FacilityMap[1203].CustomerEfficiency_Cache);
+    }
+}

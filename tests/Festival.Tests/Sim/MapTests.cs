@@ -1,0 +1,101 @@
+using Festival.Engine;
+using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.Framework;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.Sim;
+
+public sealed class MapTests
+{
+    private const int Unknown = 99, Broken = 98, Other = 97;
+
+    private static SimManager Map => App.Instance.SimManager;
+
+    private static GameHost Start() => GameHost.Start(new GameOptions
+    {
+        SkipGuides = true,
+        Tune = () =>
+        {
+            SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Broken });
+            SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Other, InitialCash = 777 });
+            Assets.AddSource(new MoreMaps(TemplateLibrary.Load(ContentFolder.Find(), typeof(App).Assembly)));
+        },
+    });
+
+    [Theory]
+    [InlineData(Unknown)]
+    [InlineData(Broken)]
+    public void A_map_that_cannot_be_opened_leads_back_home(int mapId)
+    {
+        using var game = Start();
+        long cash = Map.GetCash;
+        bool isOver = false;
+        App.Instance.StartRoutine(Map.EntryLevel(mapId, () => isOver = true));
+        Assert.True(game.RunUntil(() => isOver, 5));
+        Assert.NotEmpty(game.TakeErrors());
+
+        Assert.Equal((1, SimState.Running, cash), (Map.TargetLevelId, Map.State, Map.GetCash));
+        Map.AddCash(5);
+        game.Run(1);
+        using var later = game.Reopen(TimeSpan.FromSeconds(10));
+        Assert.Equal((1, cash + 5), (Map.TargetLevelId, Map.GetCash));
+    }
+
+    [Fact]
+    public void Every_map_has_its_own_purse_and_clock()
+    {
+        using var game = Start();
+        game.Run(30);
+        var (cash, time) = (Map.GetCash, Map.SimTime);
+        Travel(game, Other);
+        Assert.Equal((777, 0), (Map.GetCash, (int)Map.SimTime / 60));
+        game.Run(60);
+        Travel(game, 1);
+        Assert.Equal(cash, Map.GetCash);
+        Assert.Equal(time, Map.SimTime, tolerance: 5);
+    }
+
+    [Fact]
+    public void Nothing_of_a_save_is_lost_when_the_tables_change()
+    {
+        using var game = GameHost.Start();
+        var saved = new GameRecord
+        {
+            simVersion = SimRecordVersion.Init,
+            currentSimLevelId = 1,
+            devZoneRecords = [new() { devZoneId = 1001, state = DevZoneState.Built, level = 12 }, new() { devZoneId = 5555, level = 3 }],
+            facilityRecords = [new() { facilityId = 1101, level = 2 }, new() { facilityId = 55555, level = 4 }],
+            simLevelRecords = [new() { levelId = 1, cash = 5, SimLevelBubbleInfos = [new() { BubbleType = SimLevelBubbleType.HideQualityBubble, ShowBubbleCount = 2, IsResetDayCount = true }] }],
+        };
+        var map = new SimManager();
+        map.Load(saved);
+        var copy = new GameRecord();
+        map.Save(copy);
+        Assert.Equal([(1001, 8), (5555, 3)], copy.devZoneRecords.Select(area => (area.devZoneId, area.level)));
+        Assert.Equal(saved.facilityRecords, copy.facilityRecords);
+        Assert.Equal(saved.simLevelRecords[0].SimLevelBubbleInfos, copy.simLevelRecords[0].SimLevelBubbleInfos);
+    }
+
+    private static void Travel(GameHost game, int mapId)
+    {
+        bool isThere = false;
+        App.Instance.StartRoutine(Map.EntryLevel(mapId, () => isThere = true));
+        Assert.True(game.RunUntil(() => isThere, 5));
+        Assert.Equal(mapId, Map.TargetLevelId);
+    }
+
+    /// <summary>One more map that works, and one without a place for the camera.</summary>
+    private sealed class MoreMaps(TemplateLibrary library) : IAssetSource<Template>
+    {
+        public bool Has(string address) => Load(address) != null;
+
+        public Template? Load(string address) => address switch
+        {
+            "Scene_SimLevel_97" => library.Find("Scene_SimLevel_1"),
+            "Scene_SimLevel_98" or "Scene_SimArtLevel_97" or "Scene_SimArtLevel_98" => library.Find("Scene_SimArtLevel_1"),
+            _ => library.Find(address),
+        };
+    }
+}

@@ -1,0 +1,59 @@
+using Festival.Engine;
+using Festival.Game;
+using Festival.Game.Framework;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.Sim;
+
+public sealed class OfflineEarningsTests
+{
+    private static SimManager Map => App.Instance.SimManager;
+
+    private static readonly GameOptions SteadyIncome = new()
+    {
+        SkipGuides = true,
+        Tune = () =>
+        {
+            FestivalTables.EarnOnlyTips(10_000);
+            SimConfig.Instance.OfflineEarningsParamC1 = new(1, 1);
+            SimConfig.Instance.OfflineEarningsParamB1 = 1;
+        },
+    };
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(6, 60_000)]
+    [InlineData(600, 1_200_000)]
+    public void An_absence_is_paid_by_its_length_up_to_two_hours(int minutesAway, int paid)
+    {
+        using var game = GameHost.Start(SteadyIncome);
+        Assert.Equal(240_000, Map.DayTotalIncome);
+        game.Run(1);
+        Map.AddCash(1);
+        long cash = Map.GetCash;
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(minutesAway));
+        // Paid already, or still on offer on the page that asks how.
+        Map.GetOfflineEarnings(out long onOffer);
+        Assert.Equal(paid, Map.GetCash - cash + onOffer, tolerance: 50);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(8)]
+    public void The_speed_of_the_game_changes_nothing(float speed)
+    {
+        using var game = GameHost.Start(SteadyIncome);
+        Time.Scale = speed;
+        Map.TargetLevelRecordState.OfflineTime = 36_000;
+        Map.GetOfflineEarningsInfo(out long income, out double paid, out double away, out _);
+        Assert.Equal((1_200_000, 7_200, 36_000), (income, paid, away));
+        Assert.Equal(10_000, Map.GetTotalProfitByRealTime(1));
+
+        Map.SettlementOfflineEarnings(2, null, false);
+        Assert.Equal(5_000 + 2_400_000, Map.GetCash);
+        Assert.Equal(0, Map.TargetLevelRecordState.OfflineTime);
+    }
+}
