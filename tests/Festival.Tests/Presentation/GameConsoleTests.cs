@@ -12,7 +12,7 @@ public sealed class GameConsoleTests
         using var game = GameHost.Start();
         GameConsole.AddDebug("经济", () => { });
         Assert.Null(GameConsole.Instance);
-        Assert.Throws<InvalidOperationException>(() => game.Tap("BtnEntry"));
+        Assert.Throws<InvalidOperationException>(() => game.Tap("GameConsole/BtnEntry"));
     }
 
     [Fact]
@@ -23,7 +23,7 @@ public sealed class GameConsoleTests
         GameConsole.AddDebug("经济", () => drawn.Add("second"), 10);
         GameConsole.AddDebug("经济", () => throw new InvalidDataException(), 5);
         GameConsole.AddDebug("经济", () => drawn.Add("first"));
-        game.Tap("BtnEntry");
+        game.Tap("GameConsole/BtnEntry");
         game.Run(0.2);
         TapWindow(game, 350, 225);
         Assert.Equal(["first", "second", "first", "second"], drawn.Take(4));
