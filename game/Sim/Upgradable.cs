@@ -83,6 +83,11 @@ public abstract partial class Upgradable : Component, InteractionPointOwner
 
     public abstract void UpdateSequenceController();
 
+    /// <summary>Which of its set-pieces fit the hour and those who are here.</summary>
+    protected CinematicBitTag SequenceTags =>
+        (InteractionPointContext.FixedInteractionCount > 0 ? CinematicBitTag.HasPeople : CinematicBitTag.NoPeople)
+        | (DayNightManager.CurState == DayNightState.Day ? CinematicBitTag.DayTime : CinematicBitTag.NightTime);
+
     protected void CollectInteractionPoints(SceneObject below, bool includeInactive)
     {
         below.GetComponentsInChildren(InteractionPointList, includeInactive);
