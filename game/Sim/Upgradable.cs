@@ -32,6 +32,9 @@ public abstract partial class Upgradable : Component, InteractionPointOwner
     /// <summary>Electricity that comes along with the next level.</summary>
     protected virtual int ExtraConsumption => 0;
 
+    public IReadOnlyList<CostInfo> NextUpgradeCost => NextLevel?.UpgradeCost ?? [];
+    public IReadOnlyList<UnlockConditionBase> NextUnlockConditions => NextLevel?.UnlockConditions ?? [];
+
     protected LevelValues? NextLevel => ValuesOf(Level + 1);
 
     public bool HasFreeInteractionPoint => IsBuilt && InteractionPointContext.CanEnter;
