@@ -5,7 +5,9 @@ using Festival.Content.Models;
 
 if (args is ["sheets", var sourceFolder, var pictureFolder])
 {
-    new ContactSheets(new ModelWorkshop(new ContentBuild(sourceFolder, pictureFolder))).Write(pictureFolder);
+    var pictureBuild = new ContentBuild(sourceFolder, pictureFolder);
+    var workshop = new ModelWorkshop(pictureBuild);
+    new ContactSheets(workshop, new PictureMaker(pictureBuild, workshop)).Write(pictureFolder);
     return 0;
 }
 if (args is ["sounds", var scoreFolder, var reportFolder, .. var names])

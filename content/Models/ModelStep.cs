@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Festival.Engine;
 
 namespace Festival.Content.Models;
@@ -12,14 +10,13 @@ public sealed class ModelStep : IContentStep
 
     public void Run(ContentBuild build)
     {
-        // Any change to a template or to the code below may change anything built here.
-        string sources = HashOf([.. build.Files("Models", "*.*"), .. build.Files("../engine/Graphics/Models", "*.cs"), .. build.Files("../engine/Animation/Clips", "*.cs")]);
+        string sources = ModelWorkshop.HashSources(build);
         var workshop = new ModelWorkshop(build);
-        var maker = new Lazy<ModelMaker>(() => new(workshop.Library, workshop.Shading));
+        string world = ModelWorkshop.HashOf(build.Files("World", "*.xml"));
 
         var work = new List<Action>();
-        foreach (string file in Directory.GetFiles(Path.Combine(build.Source, "World"), "*.xml"))
-            Add($"world/{Path.GetFileNameWithoutExtension(file)}.scene", () => ModelFile.Write(new SceneBuilder(maker.Value, file).Build()), HashOf([file]));
+        foreach (string name in workshop.SceneNames)
+            Add($"world/{name}.scene", () => ModelFile.Write(workshop.Scene(name)), world);
         Add(ClipSource.FileName, () => ClipSource.Write([.. workshop.Clips.Values]));
         Add("models/outfits.texture", () => Outfits.Bake(workshop.Library.Palette));
         foreach (string name in workshop.Visitors)
@@ -30,7 +27,8 @@ public sealed class ModelStep : IContentStep
             Add($"models/{name}-stage.model", () => ModelFile.Write(workshop.MakeFigure(name, StageDetail).ToModel(name)));
         }
         foreach (var prop in workshop.Props)
-            Add($"models/{prop.Text("name")}.model", () => ModelFile.Write(maker.Value.Make(prop)));
+            Add($"models/{prop.Text("name")}.model", () => ModelFile.Write(workshop.Maker.Make(prop)));
+        work.Add(() => Report(build, () => new PictureMaker(build, workshop).WriteAll($"{sources} {world}")));
         Parallel.ForEach(work, action => action());
 
         void Add(string path, Func<byte[]> make, string recipe = "") => work.Add(() => Report(build, () => build.Write(path, build.Cached($"{path} {sources} {recipe}", make))));
@@ -49,15 +47,4 @@ public sealed class ModelStep : IContentStep
     }
 
     private static Exception Unwrap(Exception error) => error is AggregateException { InnerException: { } inner } ? Unwrap(inner) : error;
-
-    private static string HashOf(IReadOnlyList<string> files)
-    {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (string file in files)
-        {
-            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(file)));
-            hash.AppendData(File.ReadAllBytes(file));
-        }
-        return Convert.ToHexString(hash.GetHashAndReset());
-    }
 }

@@ -11,7 +11,8 @@ public sealed class TemplateStep : IContentStep
     {
         var theme = new Theme(XDocument.Load(Path.Combine(build.Source, "Theme", "theme.xml"), LoadOptions.SetLineInfo));
         var pending = new SortedSet<string>(StringComparer.Ordinal);
-        var images = XDocument.Load(Path.Combine(build.Source, "Theme", "images.xml")).Root!.Elements().Select(image => (string?)image.Attribute("name")).ToHashSet();
+        var images = new[] { "Theme/images.xml", "Models/pictures.xml" }
+            .SelectMany(file => XDocument.Load(Path.Combine(build.Source, file)).Root!.Elements().Select(image => (string?)image.Attribute("name"))).ToHashSet();
         var models = build.Files("Models", "*.xml").Select(Path.GetFileNameWithoutExtension).ToHashSet();
         var texts = TextSources.Read(build, "en");
         var library = new TemplateLibrary(build.Source, theme, new TemplateTypes(typeof(MessageSystem).Assembly), Report, HasContent);

@@ -12,7 +12,13 @@ public sealed class SpriteAtlas : IAssetSource<Sprite>
 
     private SpriteAtlas(string folder)
     {
-        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(Path.Combine(folder, "sprites.atlas"))));
+        foreach (string file in Directory.GetFiles(folder, "*.atlas"))
+            Add(folder, file);
+    }
+
+    private void Add(string folder, string file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(file)));
         var textures = new TextureData[reader.ReadInt32()];
         for (int i = 0; i < textures.Length; i++)
             textures[i] = TextureData.Load(Path.Combine(folder, $"{reader.ReadString()}.texture"));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Festival.Engine;
 
 namespace Festival.Content.Models;
 
@@ -86,6 +87,24 @@ internal sealed partial class Shape
             else
                 Triangle(a, b, c);
         }
+    }
+
+    /// <summary>Takes a finished mesh back, to draw a picture of it.</summary>
+    public void Append(MeshData mesh)
+    {
+        int first = Vertices.Count;
+        foreach (var vertex in mesh.Vertices)
+            Vertices.Add(new()
+            {
+                Position = vertex.Position,
+                Normal = vertex.Normal,
+                Color = new Vector3(vertex.Color.R, vertex.Color.G, vertex.Color.B) / 255,
+                Occlusion = vertex.Color.A / 255f,
+                Glow = vertex.Extra.X,
+                Sway = vertex.Extra.Y,
+            });
+        foreach (ushort index in mesh.Indices)
+            Indices.Add(first + index);
     }
 
     /// <summary>The triangles that a test on their first corner picks, with just the corners that they use.</summary>

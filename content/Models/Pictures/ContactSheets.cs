@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Festival.Content.Models;
 
 /// <summary>Overviews for whoever changes models: every building at its levels, every musician.</summary>
-internal sealed class ContactSheets(ModelWorkshop workshop)
+internal sealed class ContactSheets(ModelWorkshop workshop, PictureMaker pictures)
 {
     private const int Gap = 4;
     private static readonly SKColor Paper = new(0xFF, 0xF8, 0xEC), Writing = new(0x40, 0x38, 0x6A);
@@ -16,7 +16,7 @@ internal sealed class ContactSheets(ModelWorkshop workshop)
     {
         Directory.CreateDirectory(folder);
         var musicians = workshop.Musicians;
-        WriteSheet(Path.Combine(folder, "musicians.png"), 8, 260, 297, [.. musicians.Select(name => (TitleOf(name), (Func<SKBitmap>)(() => TakePortrait(name))))]);
+        WriteSheet(Path.Combine(folder, "musicians.png"), 8, 260, 297, [.. musicians.Select(name => (TitleOf(name), (Func<SKBitmap>)(() => pictures.TakePortrait(name))))]);
 
         var buildings = workshop.Library.Names.Where(name => workshop.Library.Template(name).Attribute("level") != null);
         WriteSheet(Path.Combine(folder, "buildings.png"), 12, 200, 180,
@@ -25,33 +25,20 @@ internal sealed class ContactSheets(ModelWorkshop workshop)
         WriteSheet(Path.Combine(folder, "others.png"), 12, 200, 180, [.. others.Select(name => (name, (Func<SKBitmap>)(() => TakeBuilding(name, null, 200, 180))))]);
     }
 
-    private SKBitmap TakePortrait(string name)
-    {
-        var figure = workshop.MakeFigure(name);
-        return Portrait.Take(figure, workshop.Clips[figure.Clip], 260, 297);
-    }
-
     /// <summary>From the map's camera, on a piece of lawn.</summary>
     private SKBitmap TakeBuilding(string name, string? level, int width, int height)
     {
         var shape = workshop.Shading.ShadeBuilding(workshop.Library.Build(name, level == null ? null : new Dictionary<string, string> { ["level"] = level }).Shape);
         if (shape.Vertices.Count == 0)
             return new(width, height);
-        var (lowest, highest) = (shape.Vertices.Aggregate(new Vector3(99), (all, v) => Vector3.Min(all, v.Position)), shape.Vertices.Aggregate(new Vector3(-99), (all, v) => Vector3.Max(all, v.Position)));
-        float size = MathF.Max(1, Vector3.Distance(lowest, highest)) * 0.82f;
-        var middle = (lowest + highest) / 2;
-        middle = Vector3.Clamp(middle, new(-100), new(100));
-
+        var (middle, size) = MapView.Frame(shape);
+        size = MathF.Max(size * 1.2f, 1);
         var lawn = new Shape { Brush = new() { Color = workshop.Library.Palette["grass2"], Occlusion = 1, Sway = -1 } };
         lawn.Box(new(size * 4, 0.01f, size * 4), 0, Vector2.One);
         var all = new Shape();
-        all.Append(shape, Matrix4x4.CreateTranslation(-middle.X, 0, -middle.Z));
+        all.Append(shape, Matrix4x4.Identity);
         all.Append(lawn, Matrix4x4.CreateTranslation(0, -0.02f, 0));
-
-        var eye = Vector3.Normalize(new(0.5417f, 0.6428f, 0.5417f));
-        var target = new Vector3(0, middle.Y, 0);
-        var view = Matrix4x4.CreateLookAt(target + eye * 150, target, Vector3.UnitY) * Matrix4x4.CreateOrthographic(size * width / height, size, 1, 400);
-        return Picture.Draw(all, view, new Daylight(all, new(-0.22f, 1, 0.62f), eye, size * 1.5f), width, height);
+        return Picture.Draw(all, MapView.At(middle, size, width / (float)height), new Daylight(all, MapView.Sun, MapView.Eye, middle, size * 1.5f), width, height);
     }
 
     private string TitleOf(string name) =>

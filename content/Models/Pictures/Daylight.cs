@@ -9,20 +9,21 @@ namespace Festival.Content.Models;
 internal sealed class Daylight
 {
     private const int MapSize = 1024;
-    private readonly Vector3 _sun, _right, _up, _eye;
+    private readonly Vector3 _sun, _right, _up, _eye, _middle;
     private readonly float _reach;
     private readonly Raster _map;
 
-    /// <param name="reach">Half the width of what casts shadows, round the origin.</param>
     /// <param name="eye">Towards the camera.</param>
-    public Daylight(Shape shape, Vector3 sun, Vector3 eye, float reach)
+    /// <param name="reach">Half the width of what casts shadows, round the middle.</param>
+    public Daylight(Shape shape, Vector3 sun, Vector3 eye, Vector3 middle, float reach)
     {
+        _middle = middle;
         _sun = Vector3.Normalize(sun);
         _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _sun));
         _up = Vector3.Cross(_sun, _right);
         _eye = eye;
         _reach = reach;
-        var view = new Matrix4x4(
+        var view = Matrix4x4.CreateTranslation(-middle) * new Matrix4x4(
             _right.X / reach, _up.X / reach, -_sun.X / reach / 2, 0,
             _right.Y / reach, _up.Y / reach, -_sun.Y / reach / 2, 0,
             _right.Z / reach, _up.Z / reach, -_sun.Z / reach / 2, 0,
@@ -49,6 +50,7 @@ internal sealed class Daylight
     private float SunAt(Vector3 position)
     {
         const float Bias = 0.0004f;
+        position -= _middle;
         float x = (Vector3.Dot(position, _right) / _reach + 1) / 2 * MapSize - 0.5f, y = (1 - Vector3.Dot(position, _up) / _reach) / 2 * MapSize - 0.5f;
         float depth = 0.5f - Vector3.Dot(position, _sun) / _reach / 2 - Bias;
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);

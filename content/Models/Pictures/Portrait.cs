@@ -20,7 +20,7 @@ internal static class Portrait
         var middle = new Vector3(0, (lowest + highest) / 2, 0);
         var view = Matrix4x4.CreateLookAt(middle + eye * Distance, middle, Vector3.UnitY)
             * Matrix4x4.CreatePerspectiveFieldOfView(2 * MathF.Atan((highest - lowest) / 2 / Distance), width / (float)height, 1, 20);
-        return Picture.Draw(shape, view, new Daylight(shape, new(-0.55f, 0.95f, 0.95f), eye, 2.6f), width, height);
+        return Picture.Draw(shape, view, new Daylight(shape, new(-0.55f, 0.95f, 0.95f), eye, Vector3.Zero, 2.6f), width, height);
     }
 
     // From the chest to the hat; wider when a brim would be cut at the sides.

@@ -1,0 +1,52 @@
+using System.Runtime.InteropServices;
+using Festival.Engine;
+using SkiaSharp;
+
+namespace Festival.Content;
+
+/// <summary>A finished picture, its colours multiplied with their alpha.</summary>
+/// <param name="Margin">Pixels on each side that only a sticker edge and its shadow take up.</param>
+internal sealed record BakedSprite(string Name, int Margin, int Width, int Height, byte[] Pixels)
+{
+    private const int HeaderSize = 8;
+
+    public static BakedSprite Cached(ContentBuild build, string name, string recipe, int margin, Func<SKBitmap> paint)
+    {
+        byte[] baked = build.Cached(recipe, () =>
+        {
+            using var picture = paint();
+            return [.. MemoryMarshal.AsBytes<int>([picture.Width, picture.Height]), .. picture.GetPixelSpan()];
+        });
+        var size = MemoryMarshal.Cast<byte, int>(baked.AsSpan(0, HeaderSize));
+        return new(name, margin, size[0], size[1], baked[HeaderSize..]);
+    }
+}
+
+/// <summary>Puts pictures into one texture that <see cref="SpriteAtlas"/> finds.</summary>
+internal static class SpriteSheet
+{
+    private const int TextureWidth = 2048;
+
+    // Mip levels average over neighbours: without room between them sprites would get coloured fringes when drawn small.
+    private const int Gutter = 8;
+
+    public static void Write(ContentBuild build, string name, string recipe, IReadOnlyCollection<BakedSprite> sprites)
+    {
+        var sheet = new Lazy<(byte[] Places, byte[] Texture)>(() => Pack(name, sprites));
+        build.Write($"Icons/{name}.atlas", build.Cached($"{name} places {recipe}", () => sheet.Value.Places));
+        build.Write($"Icons/{name}.texture", build.Cached($"{name} texture {recipe}", () => sheet.Value.Texture));
+    }
+
+    private static (byte[] Places, byte[] Texture) Pack(string name, IReadOnlyCollection<BakedSprite> sprites)
+    {
+        var packer = new ShelfPacker(TextureWidth, Gutter);
+        var places = sprites.OrderByDescending(sprite => sprite.Height).Select(sprite => (Sprite: sprite, At: packer.Place(sprite.Width, sprite.Height))).ToArray();
+        var pixels = new byte[packer.Width * packer.Height * 4];
+        foreach (var (sprite, (x, y)) in places)
+            for (int row = 0; row < sprite.Height; row++)
+                sprite.Pixels.AsSpan(row * sprite.Width * 4, sprite.Width * 4).CopyTo(pixels.AsSpan(((y + row) * packer.Width + x) * 4));
+        return (SpriteAtlas.Encode([name], [.. places.Select(place =>
+                new SpriteAtlas.Place(place.Sprite.Name, 0, place.At.X, place.At.Y, place.Sprite.Width, place.Sprite.Height, place.Sprite.Margin))]),
+            TextureData.Encode(packer.Width, packer.Height, TextureFormat.Premultiplied, pixels));
+    }
+}
