@@ -11,6 +11,9 @@ public sealed class ChapterTaskManager() : LockedFeature(
     public readonly record struct StartNewChapter(int ChapterId);
 
     public int GetChapterIdMap(int mapId) => 0;
+
+    /// <summary>The first task of the chapter that is to be done in this area.</summary>
+    public ChapterQuestModel? GetQuestQuickLook(DevZone area) => null;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
     public void EnterGameLevel(int mapId) { }
