@@ -16,5 +16,7 @@ public sealed class ChapterTaskManager() : LockedFeature(
     public ChapterQuestModel? GetQuestQuickLook(DevZone area) => null;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
+    public void AddGetMusicianCounter(MusicianQualityType quality) { }
+    public void MusicianHaveTotalCount() { }
     public void EnterGameLevel(int mapId) { }
 }
