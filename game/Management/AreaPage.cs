@@ -84,7 +84,7 @@ public abstract class AreaPage : UIPage
         if (NextPurchase is { } purchase)
             OfferPacks(purchase.NextUpgradeCost);
         if (Sim.CurrentSimLevelScore > _currentSimLevelScoreCache)
-            SimManager.ShowGrowthEffect(_currentSimLevelScoreCache, Sim.CurrentSimLevelScore);
+            Sim.ShowGrowthEffect(_currentSimLevelScoreCache, Sim.CurrentSimLevelScore);
     }
 
     protected void RefreshHead(DevZone target)

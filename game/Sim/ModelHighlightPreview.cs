@@ -6,4 +6,6 @@ public static class ModelHighlightPreview
     public static void Init() { }
     public static void Resets() { }
     public static void Update() { }
+    public static void Show(SceneObject previewTarget, bool isHideLast) { }
+    public static void HideAll() { }
 }

@@ -9,4 +9,6 @@ public sealed class SimMainCamera : Component
 
     public void Init() { }
     public void FocusCameraOnPosition(Vector3 position, float size) { }
+    public void FocusCameraOnDevZoneOrFacility(Bounds bounds, Rect uiSpace) { }
+    public static Rect GetAvailableSpaceUpon(SceneObject rect, SceneObject topRect) => default;
 }

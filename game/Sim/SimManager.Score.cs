@@ -13,9 +13,6 @@ public sealed partial class SimManager
 
     public int GetTargetSimLevelScore(int simLevelId) => _simLevelScoreCacheDict.GetValueOrDefault(simLevelId);
 
-    /// <summary>Lets the bar at the top celebrate what the player has added to the map.</summary>
-    public static void ShowGrowthEffect(int oldScore, int newScore) => MessageSystem.Send(new UpdatePageLvlChangeEvent(oldScore, newScore));
-
     /// <summary>An area or facility of the open map has gained levels. What is merely applied on entering a map counts already.</summary>
     public void ChangeSimLevelScore(int scoreDelta)
     {
