@@ -13,5 +13,11 @@ public sealed class ChapterTaskManager() : LockedFeature(
     public int GetChapterIdMap(int mapId) => 0;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
+
+    /// <summary>Somebody has bought a ticket.</summary>
+    public void AddCheckTickerCustomerCounter() { }
+
+    /// <summary>Somebody waits for a show.</summary>
+    public void AddSquareCustomerCounter() { }
     public void EnterGameLevel(int mapId) { }
 }

@@ -38,7 +38,7 @@ public sealed class CrowdPoses
     {
         byte[] pixels = new byte[Texture.Width * Texture.Height * TextureData.BytesPerPixel(TextureFormat.Halves)];
         var vertices = _detail.Mesh.Vertices;
-        Parallel.For(0, _model.Clips.Length, i => Bake(_model.Clips[i], vertices, MemoryMarshal.Cast<byte, Half>(pixels)[(_firstTexels[i] * 4)..]));
+        Parallel.For(0, _model.Clips.Length, i => Bake(_model.Clips[i], vertices, MemoryMarshal.Cast<byte, Half>(pixels.AsSpan())[(_firstTexels[i] * 4)..]));
         return pixels;
     }
 

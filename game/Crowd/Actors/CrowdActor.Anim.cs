@@ -96,7 +96,7 @@ public sealed partial class CrowdActor
         var anim = _currentAnimConfig!.Anim!;
         CurrentGpuAnim.PlayAnim(anim.Name, anim.GetPlaySpeedByMoveSpeed(FinalMoveSpeed), anim.Rounds);
         // Everybody is somewhere else in the movement: a crowd never marches in step.
-        if (anim.Rounds == 0 && CurrentGpuAnim.Clip is { } clip)
+        if (CurrentGpuAnim.Clip is { } clip)
             CurrentGpuAnim.Time = GameUtility.RandomUniform() * clip.Seconds;
         AddSlotEffects(anim.EffectList);
     }

@@ -123,7 +123,11 @@ public sealed partial class CrowdActor : Component
 
     private static CrowdActor Create(CrowdActors crowd)
     {
-        crowd.Container ??= new SceneObject("CrowdActorContainer", App.Instance.Object) { Layer = SimManager.Layer };
+        if (crowd.Container == null)
+        {
+            crowd.Container = new("CrowdActorContainer", App.Instance.Object) { Layer = SimManager.Layer };
+            crowd.Container.AddComponent<CrowdRenderer>();
+        }
         var person = new SceneObject($"CrowdActor_{crowd.Created++}") { Layer = SimManager.Layer };
         var actor = person.AddComponent<CrowdActor>();
         actor.UIBubbleRoot = new("UIBubbleRoot", person) { LocalPosition = new(0, BubbleHeight, 0) };

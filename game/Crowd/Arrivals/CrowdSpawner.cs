@@ -160,9 +160,9 @@ public sealed class CrowdSpawner : Component
     {
         var config = SimConfig.Instance;
         if (VehicleType == VehicleType.Car)
-            return config.CrowdSpawnerEffect_CarConfigList.RandomElement().ArtPrefab.Address;
+            return config.CrowdSpawnerEffect_CarConfigList.RandomElement().ArtPrefab.Address!;
         int level = _ownerFacility?.Level ?? 1;
-        return config.CrowdSpawnerEffect_BusConfigList.FindLast(bus => bus.FromLevel <= level)!.ArtPrefab.Address;
+        return config.CrowdSpawnerEffect_BusConfigList.FindLast(bus => bus.FromLevel <= level)!.ArtPrefab.Address!;
     }
 
     /// <summary>Once open it never closes again.</summary>

@@ -111,6 +111,12 @@ public sealed class Vehicle
         _art.Place(Position, Forward);
     }
 
+    public void ShowShadow(ActorShadowsManager shadows)
+    {
+        var (along, across) = (Vector3.Abs(Forward) * ObbSize.Y, new Vector3(MathF.Abs(Forward.Z), 0, MathF.Abs(Forward.X)) * ObbSize.X);
+        shadows.Show(Position, new Vector2(along.X + across.X, along.Z + across.Z) * 0.62f);
+    }
+
     /// <summary>The doors on the side where somebody waits for the passengers.</summary>
     public VehicleSpawnLocation RandomDoor(Vector3 side)
     {

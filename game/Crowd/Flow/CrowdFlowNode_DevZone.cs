@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.Json.Serialization;
 
 namespace Festival.Game.Crowd;
 
@@ -12,7 +13,7 @@ public sealed class CrowdFlowNode_DevZone : CrowdFlowNode_Place
     private bool _hasInteractionPoint;
     private bool _isResuming;
 
-    public IReadOnlyList<DevZone> DevZoneList { get; private set; } = [];
+    [JsonIgnore] public IReadOnlyList<DevZone> DevZoneList { get; private set; } = [];
 
     protected override int Capacity => DevZoneList.Sum(static area => area.InteractionPointContext.GetMaxCrowdCount());
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Festival.Game.Crowd;
 
 /// <summary>Ground where visitors stand about for a moment before they try again.</summary>
@@ -12,7 +14,7 @@ public sealed class CrowdFlowNode_EntranceRange : CrowdFlowNode
     public string ExitRouteGroupId = "";
 
     public override bool IsTick => true;
-    public List<CrowdActorAi_EntranceRange> EntranceRangeAiList { get; } = [];
+    [JsonIgnore] public List<CrowdActorAi_EntranceRange> EntranceRangeAiList { get; } = [];
     internal List<EntranceRange> EnabledRanges { get; } = [];
 
     public override void Init()

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Festival.Game.Crowd;
 
 /// <summary>Facilities of one or several types. Those that stand in the hall are seats for people who wait for a show.</summary>
@@ -5,8 +7,8 @@ public abstract class CrowdFlowNode_Facilities : CrowdFlowNode_Place
 {
     private bool _hasInteractionPoint;
 
-    public List<Facility> FacilityList { get; } = [];
-    public List<Facility> FacilityList_Waiting { get; } = [];
+    [JsonIgnore] public List<Facility> FacilityList { get; } = [];
+    [JsonIgnore] public List<Facility> FacilityList_Waiting { get; } = [];
 
     protected override int Capacity => CapacityOf(FacilityList) + CapacityOf(FacilityList_Waiting);
 

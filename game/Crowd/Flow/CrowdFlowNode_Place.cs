@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Festival.Game.Crowd;
 
 /// <summary>A step that sends visitors to areas or facilities, and on again when they are done there.</summary>
@@ -13,10 +15,10 @@ public abstract class CrowdFlowNode_Place : CrowdFlowNode
     public Range<float> InitSpawnPercentRange = new(0.4f, 0.7f);
 
     public override bool IsTick => true;
-    public List<CrowdActorAi_Interaction> ActorInteractionList { get; } = [];
+    [JsonIgnore] public List<CrowdActorAi_Interaction> ActorInteractionList { get; } = [];
 
     /// <summary>Those who wait for a show, in the order in which they came.</summary>
-    public List<CrowdActorAi_Interaction> ActorInteractionList_Waiting { get; } = [];
+    [JsonIgnore] public List<CrowdActorAi_Interaction> ActorInteractionList_Waiting { get; } = [];
 
     /// <summary>Somebody is being put straight into a place: then he is neither passed on nor counted.</summary>
     protected bool IsSpawning { get; private set; }

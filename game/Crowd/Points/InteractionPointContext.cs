@@ -50,6 +50,18 @@ public sealed class InteractionPointContext
         UpdateCount();
     }
 
+    /// <summary>Loose places that something now stands on are closed, others opened again.</summary>
+    public void OnMapChanged(NavGrid grid)
+    {
+        foreach (var point in _all)
+        {
+            point.IsCovered = !point.IsExactPosition && !grid.IsFree(point.Object.Position);
+            if (point.IsOpen)
+                grid.MarkCrowded(point.Object.Position);
+        }
+        UpdateCount();
+    }
+
     /// <summary>Places have been opened or closed.</summary>
     public void UpdateCount()
     {
