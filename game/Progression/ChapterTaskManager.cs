@@ -13,6 +13,8 @@ public sealed class ChapterTaskManager() : LockedFeature(
     public int GetChapterIdMap(int mapId) => 0;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
+    public void AddGetMusicianCounter(MusicianQualityType quality) { }
+    public void MusicianHaveTotalCount() { }
 
     /// <summary>Somebody has bought a ticket.</summary>
     public void AddCheckTickerCustomerCounter() { }
