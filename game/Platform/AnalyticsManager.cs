@@ -22,5 +22,6 @@ public static class AnalyticsManager
     public static void OnDevZoneUpgradeTimesReach(int devZoneId) { }
     public static void OnWeeklyOrder(int weeklyId) { }
     public static void OnDayPassRevenueReport_IAAIAP() { }
+    public static void OnDaySwitch(string before, string after) { }
     public static void EASUserSetOnce(string key, string value) { }
 }
