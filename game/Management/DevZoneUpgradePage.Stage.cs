@@ -35,7 +35,7 @@ public sealed partial class DevZoneUpgradePage
     {
         var area = Target!;
         var shows = App.Instance.ShowScheduleManager;
-        int audience = shows.GetstageActionRunnersData(area.DevZoneId, out var show) ? show.CurrentActionAudienceNumber : 0;
+        int audience = SimManager.Instance.StageAiFlowList.Find(flow => flow.StageDevZone == area)?.TotalActorCount ?? 0;
         StageProperty_Income.SetData(Number(shows.GetCurrentEstimatedShowIncome(area.DevZoneId)));
         StageProperty_SettlementAmount.SetData(Number(area.ShowProperty_TotalSettlementAmount));
         StageProperty_CustomerCount.SetData($"{audience}/{area.ShowProperty_TotalCapacity}");
