@@ -10,6 +10,7 @@ public sealed class GameProgram : IDisposable
         using var scope = Session.Enter();
         AddSources(options.ContentFolder);
         prepare?.Invoke();
+        GameConsole.Init();
         Assets.Load<Template>("LoadingScreen")!.Create(CanvasRoot.Current.AddLayer("Loading", int.MaxValue));
     }
 

@@ -25,15 +25,20 @@ public sealed class FontStep : IContentStep
             AddTexts(build, atlas, characters, [text, .. textHan.Values]);
             // The language's own signs come first: the scripts share many characters but draw them differently.
             var order = displayHan.Keys.OrderBy(tag => tag != atlas);
-            var baker = new FontBaker(characters,
+            Write(build, atlas, new(characters,
             [
                 new("display", 0.315f, [display, displayCyrillic, .. order.Select(tag => displayHan[tag])]),
                 new("text", 0.35f, [text, .. order.Select(tag => textHan[tag])]),
-            ]);
-            string recipe = $"fonts {Version} {baker.Recipe}";
-            build.Write($"Fonts/{atlas}.font", build.Cached($"{recipe} faces", () => baker.Faces));
-            build.Write($"Fonts/{atlas}.texture", build.Cached($"{recipe} texture", () => baker.Texture));
+            ]));
         });
+        Write(build, DebugFont.AtlasName, new(ProgramTexts.Characters(), [new("text", 0.35f, [text, new(packages, "noto-sans-sc", 500, 0.03f)])]));
+    }
+
+    private static void Write(ContentBuild build, string atlas, FontBaker baker)
+    {
+        string recipe = $"fonts {Version} {baker.Recipe}";
+        build.Write($"Fonts/{atlas}.font", build.Cached($"{recipe} faces", () => baker.Faces));
+        build.Write($"Fonts/{atlas}.texture", build.Cached($"{recipe} texture", () => baker.Texture));
     }
 
     private static Dictionary<string, FontPackage> Han(NodePackages packages, int weight, float boldness) => new()

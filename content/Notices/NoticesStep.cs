@@ -5,7 +5,7 @@ namespace Festival.Content;
 /// <summary>Keeps NOTICES.txt in the repository true: whose fonts, drawings and libraries go out with the game, and on which terms.</summary>
 public sealed class NoticesStep : IContentStep
 {
-    private static readonly string[] Fonts = ["baloo-2", "nunito", "noto-sans-jp", "noto-sans-kr", "noto-sans-tc"];
+    private static readonly string[] Fonts = ["baloo-2", "nunito", "noto-sans-jp", "noto-sans-kr", "noto-sans-sc", "noto-sans-tc"];
     private static readonly string[] IconSets = ["fluent-emoji", "ph"];
 
     // These packages bring no licence file of their own.

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Festival.Engine;
 
 /// <summary>
@@ -182,7 +184,7 @@ public sealed class Sequence : Component
         {
             string? part = _data.Tracks[i].Part;
             var target = part == null ? root : root.Find(part) ?? throw new InvalidOperationException($"{root.Path} has no part {part} to animate.");
-            poses[i] = Array.Find(poses, pose => pose?.Target == target) ?? new SequencePose(target);
+            poses[i] = Session.Current.Get<SequenceRunner>().FindPose(target);
         }
         return poses;
     }
@@ -193,6 +195,9 @@ internal sealed class SequenceRunner
 {
     private readonly List<Sequence> _playing = [];
 
+    // One for each object: an animation may begin while another has moved it.
+    private readonly ConditionalWeakTable<SceneObject, SequencePose> _poses = [];
+
     public SequenceRunner() => Session.Current.Loop.Add(FramePhase.Animation, Step);
 
     public void Add(Sequence sequence)
@@ -200,6 +205,8 @@ internal sealed class SequenceRunner
         if (!_playing.Contains(sequence))
             _playing.Add(sequence);
     }
+
+    public SequencePose FindPose(SceneObject target) => _poses.GetValue(target, static target => new SequencePose(target));
 
     private void Step()
     {

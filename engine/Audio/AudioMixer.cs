@@ -11,6 +11,10 @@ public sealed class AudioMixer
     private readonly Lock _lock = new();
     private readonly List<MixerVoice> _voices = [];
     private readonly Stack<MixerVoice> _idle = new();
+    private volatile float _volume = 1;
+    private float _reachedVolume;
+
+    public float Volume { get => _volume; set => _volume = value; }
 
     /// <summary>Writes the next pairs of left and right.</summary>
     public void Fill(Span<float> pairs)
@@ -30,8 +34,12 @@ public sealed class AudioMixer
                     _idle.Push(voice);
             }
         }
+        float volumeStep = (_volume - _reachedVolume) / pairs.Length;
         foreach (ref float sample in pairs)
         {
+            // Over the whole block, or the change would click.
+            _reachedVolume += volumeStep;
+            sample *= _reachedVolume;
             float over = Math.Abs(sample) - Knee;
             if (over > 0)
                 sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);

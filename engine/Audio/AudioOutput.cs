@@ -14,6 +14,17 @@ public sealed class AudioOutput : IDisposable
     /// <summary>The ears that were opened last, while they exist.</summary>
     public AudioListener? Listener { get => field.Exists() ? field : null; internal set; }
 
+    /// <summary>Of everything together, from 0 to 1.</summary>
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            _mixer?.Volume = value;
+        }
+    } = 1;
+
     public void Use(IAudioDevice device)
     {
         _device = device;
@@ -26,7 +37,7 @@ public sealed class AudioOutput : IDisposable
         if (_device is not { IsRunning: false })
             return;
         // A fresh mixer makes every source join in again, where it has got to by now.
-        var mixer = new AudioMixer();
+        var mixer = new AudioMixer { Volume = Volume };
         _mixer = _device.TryStart(mixer.Fill) ? mixer : null;
     }
 

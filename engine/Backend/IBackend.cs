@@ -11,6 +11,9 @@ public interface IBackend : IDisposable
     /// <summary>Frames a second that <see cref="Draw"/> waits for; 0: as many as it can.</summary>
     int TargetFrameRate { get; set; }
 
+    /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
+    int Supersampling { get; set; }
+
     string Clipboard { get; set; }
 
     /// <summary>Reads the window and the devices at the start of a frame. What happens later in the frame is added to the same object.</summary>

@@ -55,6 +55,7 @@ public sealed unsafe class RaylibBackend : IBackend
     public WindowState Window { get; private set; }
     public bool IsSoftware { get; }
     public int TargetFrameRate { get; set; }
+    public int Supersampling { get; set; } = 1;
     public int DrawCalls => _renderer.DrawCalls;
 
     public string Clipboard
@@ -72,6 +73,7 @@ public sealed unsafe class RaylibBackend : IBackend
     public void Draw(Graphics graphics)
     {
         (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);
+        _renderer.Supersampling = Supersampling;
         _renderer.Draw(graphics, _lastScreen);
         Raylib.SwapScreenBuffer();
         WaitForNextFrame();
@@ -93,7 +95,7 @@ public sealed unsafe class RaylibBackend : IBackend
         finally
         {
             _lastFrame.HasSoftShadows = hadSoftShadows;
-            _renderer.Supersampling = 1;
+            _renderer.Supersampling = Supersampling;
         }
     }
 

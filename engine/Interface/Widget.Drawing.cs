@@ -20,6 +20,10 @@ public abstract partial class Widget
         }
     }
 
+    /// <summary>Where something in the world carries it: beside its own offset and scale, which stay free for animations.</summary>
+    internal Vector2 CarriedTo { get; set; }
+    internal float CarriedScale { get; set; } = 1;
+
     /// <summary>Its scale with all that only plays with it for a moment.</summary>
     internal virtual Vector2 Shown => Scale;
 
@@ -37,8 +41,8 @@ public abstract partial class Widget
     {
         get
         {
-            var corner = Corner + new Vector2(Offset.X, -Offset.Y) - (Object.Parent?.Widget is { } parent && Flows ? parent.Shift : Vector2.Zero);
-            var scale = Shown;
+            var corner = Corner + new Vector2(Offset.X + CarriedTo.X, -Offset.Y - CarriedTo.Y) - (Object.Parent?.Widget is { } parent && Flows ? parent.Shift : Vector2.Zero);
+            var scale = Shown * CarriedScale;
             if (Tilt == 0 && scale == Vector2.One)
                 return Matrix3x2.CreateTranslation(corner);
             var center = Extent / 2;

@@ -36,8 +36,8 @@ public sealed class WorldAnchor : Component
         var widget = Object.RequireWidget();
         var point = Camera.WorldToCanvas(Target.Exists() ? Target.Position + Place : Place);
         float scale = SizeAtRest > 0 ? Math.Clamp(SizeAtRest / Camera.Size, LeastScale, MostScale) : 1;
-        widget.Scale = new(scale);
+        widget.CarriedScale = scale;
         // Widgets are scaled around their middle.
-        widget.Offset = new(point.X - widget.Extent.X / 2, point.Y - widget.Extent.Y * (1 - scale) / 2);
+        widget.CarriedTo = new(point.X - widget.Extent.X / 2, point.Y - widget.Extent.Y * (1 - scale) / 2);
     }
 }

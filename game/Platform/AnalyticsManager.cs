@@ -1,6 +1,9 @@
 namespace Festival.Game.Platform;
 
-/// <summary>What the features report about how the game is played.</summary>
+/// <summary>
+/// What the features report about how the game is played. The reports are not composed yet:
+/// this build has nobody to send them to, so the calls end here.
+/// </summary>
 public static class AnalyticsManager
 {
     public static void Init() { }
@@ -22,5 +25,6 @@ public static class AnalyticsManager
     public static void OnDevZoneUpgradeTimesReach(int devZoneId) { }
     public static void OnWeeklyOrder(int weeklyId) { }
     public static void OnDayPassRevenueReport_IAAIAP() { }
-    public static void EASUserSetOnce(string key, string value) { }
+    public static void OnGetVideoReward(VideoSceneId sid, bool isFree) { }
+    public static void EASUserSetOnce(string key, string value) => SdkAnalyticsManager.EASUserSetOnce(new Dictionary<string, string> { [key] = value });
 }

@@ -1,7 +1,22 @@
 namespace Festival.Game.Platform;
 
-/// <summary>Adverts as the game asks for them.</summary>
+/// <summary>Adverts as the game asks for them. Before its start there are none.</summary>
 public static class SdkAdManager
 {
-    public static void Init() { }
+    private static Slot Current => Session.Current.Get<Slot>();
+
+    public static void Init()
+    {
+        Current.Handler = new SdkAdDummyHandler();
+        Current.Handler.Init();
+    }
+
+    public static bool IsRewardVideoReady() => Current.Handler?.IsRewardVideoReady() ?? false;
+
+    public static void ShowRewardVideo(string placement, Action onWatched) => Current.Handler?.ShowRewardVideo(placement, onWatched);
+
+    private sealed class Slot
+    {
+        public ISdkAdHandler? Handler;
+    }
 }

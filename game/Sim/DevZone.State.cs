@@ -33,6 +33,7 @@ public sealed partial class DevZone
             OnUpdateTotalLevel(oldLevel, level);
             ApplyEffects();
         }
+        _sequences?.Stop();
         ShowState(state);
         if (state == DevZoneState.Built || (isFirst && state == DevZoneState.Upgrading))
             ApplyCapacity(countsVisitors: Info.Type != DevZoneType.Waiting);
@@ -49,7 +50,11 @@ public sealed partial class DevZone
         MergeMessageSystem<DevZoneApplyStateChangeEvent>.Send(new(this, state, level, oldState, oldLevel));
     }
 
-    public override void UpdateSequenceController() { }
+    public override void UpdateSequenceController()
+    {
+        if (!App.IsApplicationQuit)
+            _sequences?.Play(SequenceTags, CinematicTagMatchRule.MatchAll);
+    }
 
     private void ShowState(DevZoneState state)
     {

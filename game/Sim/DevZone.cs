@@ -32,6 +32,7 @@ public sealed partial class DevZone : Upgradable
     public bool OverrideStageExitRoute;
     public string StageExitRouteGroupId = "";
 
+    private ZoneSequence? _sequences;
     private Particles? _constructionEffect;
     private Particles? _constructionCompleteEffect;
     private Particles? _upgradeEffect;
@@ -88,6 +89,7 @@ public sealed partial class DevZone : Upgradable
     {
         RecordState = record;
         InteractionPointContext.Init(this);
+        _sequences = GetComponent<ZoneSequence>();
         WatchPower();
     }
 

@@ -6,6 +6,7 @@ public sealed class Facility : Upgradable
     public DevZone OwnerDevZone = null!;
     public int FacilityId;
 
+    private FacilitySequenceController? _sequences;
     private Particles? _upgradeEffect;
     private bool _initApply;
     private bool _applyStateBuilt;
@@ -41,6 +42,7 @@ public sealed class Facility : Upgradable
         UpgradeInfo = Info.Id_Ref ?? throw new InvalidOperationException($"Facility {FacilityId} has no levels.");
         IsSpecial = UpgradeInfo.LevelData.TrueForAll(static level => level.UpgradeCost.Exists(static cost => cost is CostInfo_Diamond));
         StarDropProbability = TableManager.Tables.TbBattlePassStarDropConfig.DataList.FindLast(row => row.FacilityId == FacilityId)?.DropProbability ?? 0;
+        _sequences = GetComponent<FacilitySequenceController>();
         _upgradeEffect = Object.FindFirstChildWithNameRecursive("UpgradeEffect")?.GetComponent<Particles>();
         CollectInteractionPoints(Object, includeInactive: true);
     }
@@ -101,7 +103,12 @@ public sealed class Facility : Upgradable
         MergeMessageSystem<FacilityApplyStateChangeEvent>.Send(new(this, isBuilt, level, oldIsBuilt, oldLevel));
     }
 
-    public override void UpdateSequenceController() { }
+    /// <summary>What stands on a stage is played by its shows.</summary>
+    public override void UpdateSequenceController()
+    {
+        if (OwnerDevZone.Info.Type != DevZoneType.Stage && !App.IsApplicationQuit)
+            _sequences?.Play(SequenceTags, CinematicTagMatchRule.MatchAll);
+    }
 
     public override void SelectedTarget_HighlightModel(List<SceneObject> models)
     {

@@ -50,6 +50,9 @@ public sealed class SimConfig : GameConfig<SimConfig>
 
     [JsonIgnore] public IEnumerable<SimLevelConfig> SimLevelConfigList => SimLevelConfigs.OrderBy(map => map.Id);
 
+    /// <summary>Real seconds of the same on the open map.</summary>
+    [JsonIgnore] public double CrowdSpawnCycleTime_RealTime => SimManager.Instance.SimTimeToRealTime(CrowdSpawnCycleTime * 60);
+
     public static SimLevelConfig? GetLevelConfig(int levelId) => Instance.SimLevelConfigs.Find(map => map.Id == levelId);
 
     public string SimRuntimeLevelPath(int levelId) => $"{SimLevelAssetPrefix}{SimRuntimeLevelPrefix}{levelId}";

@@ -103,7 +103,6 @@ public sealed partial class SimManager
     {
         var app = App.Instance;
         ModelHighlightPreview.Resets();
-        PerformanceManager.OnEntryLevelPost();
         DayNightManager.OnEnterGameLevelPost();
         LevelInit_Camera();
         LevelInit_DevZoneAndFacility();

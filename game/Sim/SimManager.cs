@@ -39,7 +39,6 @@ public sealed partial class SimManager : IRecorderHandler
 
         Init_CrowdFlow();
         Init_DevZoneAndFacility();
-        SimDebugPanel.Init();
         Init_Account();
         InitBattlePassStarPart();
         _isInit = true;

@@ -32,6 +32,9 @@ public abstract partial class Upgradable : Component, InteractionPointOwner
     /// <summary>Electricity that comes along with the next level.</summary>
     protected virtual int ExtraConsumption => 0;
 
+    public IReadOnlyList<CostInfo> NextUpgradeCost => NextLevel?.UpgradeCost ?? [];
+    public IReadOnlyList<UnlockConditionBase> NextUnlockConditions => NextLevel?.UnlockConditions ?? [];
+
     protected LevelValues? NextLevel => ValuesOf(Level + 1);
 
     public bool HasFreeInteractionPoint => IsBuilt && InteractionPointContext.CanEnter;
@@ -82,6 +85,11 @@ public abstract partial class Upgradable : Component, InteractionPointOwner
     public int GetTotalSettlementAmount() => (int)(Area.GetUnbuffedTotalSettlementAmount() * (1 + App.Instance.BuffManager.AllProfitBuffAdd));
 
     public abstract void UpdateSequenceController();
+
+    /// <summary>Which of its set-pieces fit the hour and those who are here.</summary>
+    protected CinematicBitTag SequenceTags =>
+        (InteractionPointContext.FixedInteractionCount > 0 ? CinematicBitTag.HasPeople : CinematicBitTag.NoPeople)
+        | (DayNightManager.CurState == DayNightState.Day ? CinematicBitTag.DayTime : CinematicBitTag.NightTime);
 
     protected void CollectInteractionPoints(SceneObject below, bool includeInactive)
     {

@@ -64,7 +64,7 @@ internal sealed class TemplateNode
 
     public Vector3? Place { get; set; }
     public Vector3? Scale { get; set; }
-    public float? Turn { get; set; }
+    public Quaternion? Turn { get; set; }
     public List<TemplateComponent> Components { get; } = [];
 
     public SceneObject Create(SceneObject? parent, TemplateScope scope)
@@ -76,8 +76,8 @@ internal sealed class TemplateNode
             made.LocalPosition = place;
         if (Scale is { } scale)
             made.LocalScale = scale;
-        if (Turn is { } degrees)
-            made.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180);
+        if (Turn is { } turn)
+            made.LocalRotation = turn;
         foreach (var component in Components)
             component.AddTo(made, scope);
         if (parent != null)

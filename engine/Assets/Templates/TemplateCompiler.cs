@@ -146,7 +146,7 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
                 node.Place = (System.Numerics.Vector3?)Try(() => values.Parse(value.Text, typeof(System.Numerics.Vector3)), value.File, value.Line);
                 return true;
             case "turn":
-                node.Turn = (float?)Try(() => values.Parse(value.Text, typeof(float)), value.File, value.Line);
+                node.Turn = (System.Numerics.Quaternion?)Try(() => ParseTurn(value.Text), value.File, value.Line);
                 return true;
             case "scale":
                 node.Scale = (System.Numerics.Vector3?)Try(() => Numbers.Parse(value.Text) is [var all] ? new System.Numerics.Vector3(all)
@@ -155,6 +155,18 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
             default:
                 return false;
         }
+    }
+
+    /// <summary>One number turns about the upright axis; two tilt down first, then turn.</summary>
+    private static System.Numerics.Quaternion ParseTurn(string text)
+    {
+        var (pitch, yaw) = Numbers.Parse(text) switch
+        {
+            [var only] => (0, only),
+            [var down, var about] => (down, about),
+            _ => throw new FormatException($"\"{text}\" needs one or two angles."),
+        };
+        return System.Numerics.Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
     }
 
     private void SetValue(TemplateComponent component, TemplateMember member, MarkupValue value)

@@ -11,6 +11,11 @@ public sealed class SceneLight
     private static readonly TextureData FullSun = new("full sun", 1, 1, TextureFormat.Premultiplied, [255, 255, 255, 255]);
     private static readonly TextureData OpenGround = new("open ground", 1, 1, TextureFormat.Premultiplied, [0, 0, 0, 255]);
 
+    // Kept from one bake to the next: a busy player rebuilds the map every few seconds.
+    private readonly RenderTexture _sunDepth = new("sun depth", 1, 1, hasColor: false);
+    private readonly RenderTexture _footprints = new("footprints", 1, 1);
+    private readonly RenderTexture _pools = new("lamp light", 1, 1);
+    private readonly RenderTexture _mask = new("ground mask", 1, 1);
     private readonly Vector3 _sun, _right, _up;
     private float _night;
     private Vector3 _sky = Vector3.One;
@@ -59,19 +64,17 @@ public sealed class SceneLight
     public void Bake(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps)
     {
         var area = new Vector4(center.X, center.Y, halfLength, halfLength);
-        var sunDepth = new RenderTexture("sun depth", Detail, Detail, hasColor: false);
-        int size = Detail / 2;
-        var footprints = new RenderTexture("footprints", size, size);
-        var pools = new RenderTexture("lamp light", size, size);
-        var mask = new RenderTexture("ground mask", size, size);
+        _sunDepth.Resize(Detail, Detail);
+        foreach (var texture in (ReadOnlySpan<RenderTexture>)[_footprints, _pools, _mask])
+            texture.Resize(Detail / 2, Detail / 2);
         var solid = things as IReadOnlyCollection<MeshData> ?? [.. things];
-        DrawFlat(sunDepth, _right, _up, -_sun, area, solid);
-        DrawFlat(footprints, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, area, solid);
-        DrawPools(pools, area, lamps);
-        Combine(footprints, pools, mask, halfLength);
+        DrawFlat(_sunDepth, _right, _up, -_sun, area, solid);
+        DrawFlat(_footprints, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, area, solid);
+        DrawPools(_pools, area, lamps);
+        Combine(_footprints, _pools, _mask, halfLength);
         Values.Set("area", area);
-        Values.Set("sunDepth", sunDepth.Depth);
-        Values.Set("groundMask", mask);
+        Values.Set("sunDepth", _sunDepth.Depth);
+        Values.Set("groundMask", _mask);
     }
 
     private static void DrawFlat(RenderTexture target, Vector3 x, Vector3 y, Vector3 z, Vector4 area, IEnumerable<MeshData> things)

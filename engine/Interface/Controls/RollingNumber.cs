@@ -40,7 +40,7 @@ public class RollingNumber : Component
     protected override void OnEnable()
     {
         _hasTarget = false;
-        SetNum(0);
+        _shown = _target;
     }
 
     protected override void Update()

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Festival.Engine;
 using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
@@ -119,6 +121,20 @@ public sealed class AreaTests
         game.Run(6);
         Assert.True(Map.DevZoneMap[FizzGarden].IsBuilt);
         Assert.Equal(before + 1, Map.TotalElectricityConsumptionCache);
+    }
+
+    [Fact]
+    public void A_site_is_heard_from_near_by_until_it_is_finished()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = static () => FestivalTables.Open(Stage, 1, 5) });
+        var stage = Map.DevZoneMap[Stage];
+        game.Session.Get<AudioOutput>().Listener!.Object.Position = stage.FocusBox.Object.Position + new Vector3(10, 30, 10);
+        stage.Upgrade();
+        game.Run(2);
+        var hammering = game.Session.World.Persistent.Root.Find("BuildingAudioSourceObj")!.GetComponent<AudioSource>()!;
+        Assert.Equal((true, 1), (hammering.IsPlaying, hammering.Volume));
+        game.Run(5);
+        Assert.False(hammering.IsPlaying);
     }
 
     [Fact]

@@ -1,0 +1,3 @@
+namespace Festival.Game.Crowd;
+
+public enum VehicleType { Car, Bus }

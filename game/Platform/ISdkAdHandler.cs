@@ -1,0 +1,11 @@
+namespace Festival.Game.Platform;
+
+/// <summary>Whoever shows adverts on this machine.</summary>
+public interface ISdkAdHandler
+{
+    void Init();
+    bool IsRewardVideoReady();
+
+    /// <param name="onWatched">Called once, when the advert has been watched to its end; never when it was closed before.</param>
+    void ShowRewardVideo(string placement, Action onWatched);
+}

@@ -1,0 +1,34 @@
+namespace Festival.Game.Presentation;
+
+public sealed class PerformanceConfig : GameConfig<PerformanceConfig>
+{
+    /// <summary>From the plainest to the finest.</summary>
+    public List<QualityLevel> QualityLevels =
+    [
+        new() { Name = "Low", HasSoftShadows = false, ExtraLod = 1 },
+        new() { Name = "Medium" },
+        new() { Name = "High", Supersampling = 2 },
+    ];
+
+    /// <summary>Of a new game, with and without a graphics card.</summary>
+    public int DefaultQualityLevel = 1;
+    public int DefaultSoftwareQualityLevel = 0;
+
+    public List<int> TargetFPSList = [40, 50, 60];
+
+    /// <summary>Each of these heights of the map camera that is reached makes visitors a little plainer.</summary>
+    public List<float> SwitchLodFromCameraSize = [12];
+}
+
+public sealed class QualityLevel
+{
+    public string Name = "";
+
+    /// <summary>How many pixels are drawn for each one of the screen, along a side.</summary>
+    public int Supersampling = 1;
+
+    public bool HasSoftShadows = true;
+
+    /// <summary>Visitors are so many levels plainer than the camera would have them.</summary>
+    public int ExtraLod;
+}

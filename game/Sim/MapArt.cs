@@ -1,0 +1,84 @@
+namespace Festival.Game.Sim;
+
+/// <summary>Shows the open map as its areas and facilities stand, and throws their shadows and lamp light.</summary>
+public sealed class MapArt : Component
+{
+    // What lies over the ground of an area that is not built.
+    private const int ReadyToBuild = 1, WorkInProgress = 2, Padlock = 3;
+    private const int PlainMeadow = -1, EmptySite = 0;
+
+    /// <summary>The scene art that this map is drawn with.</summary>
+    public string Art = "";
+
+    /// <summary>Half the side of the square that is lit and shaded.</summary>
+    public float LitHalfLength = 75;
+
+    private SceneArtView? _view;
+    private LampRenderer _lamps = null!;
+    private bool _isOutdated = true;
+    private int _litVersion = -1;
+
+    public SceneArtView View => _view ??= new(Assets.Load<SceneArt>(Art) ?? throw new InvalidOperationException($"There is no scene art {Art}."));
+
+    protected override void Awake()
+    {
+        Object.GetOrAddComponent<SceneArtRenderer>().View = View;
+        _lamps = Object.GetOrAddComponent<LampRenderer>();
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<DevZoneApplyStateChangeEvent>(OnAreaChange);
+        MessageSystem.Register<FacilityApplyStateChangeEvent>(OnFacilityChange);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<DevZoneApplyStateChangeEvent>(OnAreaChange);
+        MessageSystem.UnRegister<FacilityApplyStateChangeEvent>(OnFacilityChange);
+    }
+
+    protected override void Update()
+    {
+        if (_isOutdated)
+            ShowAll();
+        if (_litVersion != View.Version)
+            Light();
+    }
+
+    private void OnAreaChange(DevZoneApplyStateChangeEvent e) => _isOutdated = true;
+    private void OnFacilityChange(FacilityApplyStateChangeEvent e) => _isOutdated = true;
+
+    private void ShowAll()
+    {
+        _isOutdated = false;
+        foreach (var area in SimManager.Instance.DevZoneList)
+        {
+            var (ground, site) = LookOf(area);
+            View.Show($"a{area.DevZoneId}", ground);
+            View.Show($"s{area.DevZoneId}", site);
+            foreach (var facility in area.FacilitieList)
+                View.Show($"f{facility.FacilityId}", area.IsBuilt ? facility.Level : SceneArtView.Nothing);
+        }
+    }
+
+    private static (int Ground, int Site) LookOf(DevZone area) => area.State switch
+    {
+        DevZoneState.NotActive => (PlainMeadow, SceneArtView.Nothing),
+        DevZoneState.BeforeBuild_NotBuild => (EmptySite, Padlock),
+        DevZoneState.BeforeBuild_CanBuild => (EmptySite, ReadyToBuild),
+        DevZoneState.Built => (area.Level, SceneArtView.Nothing),
+        _ => (SceneArtView.Nothing, WorkInProgress),
+    };
+
+    private void Light()
+    {
+        _litVersion = View.Version;
+        App.Instance.MainCamera.Light.Bake(Vector2.Zero, LitHalfLength, View.Things, View.Lamps);
+        _lamps.Clear();
+        foreach (var lamp in View.Lamps)
+            _lamps.Add(lamp);
+        foreach (var beam in View.Beams)
+            _lamps.Add(beam);
+    }
+}

@@ -1,0 +1,42 @@
+using Festival.Engine;
+using Festival.Game;
+using Festival.Game.Framework;
+using Festival.Game.Platform;
+using Festival.Testing;
+
+namespace Festival.Tests.Core;
+
+public sealed class AdvertTests
+{
+    [Fact]
+    public void An_advert_pays_once_when_watched_and_not_when_closed()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var rewards = new List<object?>();
+        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
+
+        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.ExCash, rewards.Add, param: "closed");
+        game.Run(0.1);
+        game.Tap("AdsDummyCanvas/closeRewardedVideo");
+        Assert.Empty(rewards);
+
+        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.ExCash, rewards.Add, param: "watched");
+        game.Run(0.1);
+        Assert.Equal(0, Session.Current.Get<AudioOutput>().Volume);
+        game.Tap("AdsDummyCanvas/getVideoReward");
+        Assert.Equal(["watched"], rewards);
+        Assert.Equal(1, Session.Current.Get<AudioOutput>().Volume);
+    }
+
+    [Fact]
+    public void A_ticket_pays_at_once_without_an_advert()
+    {
+        using var game = GameHost.Start();
+        int events = 0;
+        MessageSystem.Register<AdVideoRewardAcquireEvent>(_ => events++);
+        bool isPaid = false;
+        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true, isAdTicket: true);
+        Assert.True(isPaid);
+        Assert.Equal(1, events);
+    }
+}

@@ -1,0 +1,40 @@
+using Festival.Engine;
+using Festival.Game.Presentation;
+using Festival.Testing;
+
+namespace Festival.Tests.Presentation;
+
+public sealed class GameConsoleTests
+{
+    [Fact]
+    public void Players_have_no_console()
+    {
+        using var game = GameHost.Start();
+        GameConsole.AddDebug("经济", () => { });
+        Assert.Null(GameConsole.Instance);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("GameConsole/BtnEntry"));
+    }
+
+    [Fact]
+    public void Features_fill_its_tabs_in_their_order_and_one_that_fails_goes()
+    {
+        using var game = GameHost.Start(new GameOptions { Tune = static () => GameConsoleConfig.Instance.IsDebug = true });
+        var drawn = new List<string>();
+        GameConsole.AddDebug("经济", () => drawn.Add("second"), 10);
+        GameConsole.AddDebug("经济", () => throw new InvalidDataException(), 5);
+        GameConsole.AddDebug("经济", () => drawn.Add("first"));
+        game.Tap("GameConsole/BtnEntry");
+        game.Run(0.2);
+        TapWindow(game, 350, 225);
+        Assert.Equal(["first", "second", "first", "second"], drawn.Take(4));
+        Assert.Single(game.TakeErrors());
+        Assert.Throws<InvalidOperationException>(() => game.Tap("MainPage/btnSetting"));
+    }
+
+    private static void TapWindow(GameHost game, float x, float y)
+    {
+        var point = new System.Numerics.Vector2(x, CanvasRoot.Current.Size.Y - y);
+        game.Drag(point, point, 0.2);
+        game.Run(0.2);
+    }
+}
