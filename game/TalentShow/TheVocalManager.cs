@@ -12,6 +12,7 @@ public sealed class TheVocalManager() : LockedFeature(
 
     public void EnterTheVocalPage(bool needAnim) => AnswerLocked(UnlockPlayerLevel, messageId: 901);
     public void AddDiamondCostCounter(int count) { }
+    public void AddGetMusicianCounter(MusicianQualityType quality) { }
     public void AddShowTicket() { }
     public void ChecktShowTicketNeedRefresh() { }
 }
