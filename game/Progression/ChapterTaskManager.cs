@@ -10,10 +10,17 @@ public sealed class ChapterTaskManager() : LockedFeature(
 {
     public readonly record struct StartNewChapter(int ChapterId);
 
+    public void EnterChapterTaskPage() => GameMessageManager.ShowComingSoon();
     public int GetChapterIdMap(int mapId) => 0;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
     public void AddGetMusicianCounter(MusicianQualityType quality) { }
     public void MusicianHaveTotalCount() { }
+
+    /// <summary>Somebody has bought a ticket.</summary>
+    public void AddCheckTickerCustomerCounter() { }
+
+    /// <summary>Somebody waits for a show.</summary>
+    public void AddSquareCustomerCounter() { }
     public void EnterGameLevel(int mapId) { }
 }
