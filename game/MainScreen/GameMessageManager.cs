@@ -16,6 +16,7 @@ public static class GameMessageManager
     public static void Init()
     {
         MessageSystem.Register<TipSettlementEvent>(OnTipSettlementEvent);
+        MessageSystem.Register<ShowEarningEventData>(OnShowEarningEvent);
         App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
         App.Instance.UIManager.OpenPage(UIPageId.AccomplishedToastPage);
     }
@@ -63,6 +64,14 @@ public static class GameMessageManager
     }
 
     private static void OnTipSettlementEvent(TipSettlementEvent e) => AddTipMessage(e.SettlementAmount);
+
+    private static void OnShowEarningEvent(ShowEarningEventData e)
+    {
+        var stages = App.Instance.SimManager.AreasOf(DevZoneType.Stage);
+        int number = stages.TakeWhile(stage => stage.DevZoneId != e.StageId).Count() + 1;
+        if (App.Instance.MusicianManager.GetMusicianModel(e.MusicianId) is { } musician)
+            AddStageMessage(number > stages.Count ? 0 : number, musician.Name, e.FinalCash);
+    }
 
     private static void TryShowIncome()
     {

@@ -6,7 +6,7 @@ public enum TopInfoPageStyle { Main, MusicianListPage }
 public readonly record struct TopInfoPageChangeStyleEvent(TopInfoPageStyle ToStyle);
 
 /// <summary>The bar above all pages: the player's money, the map's power, score and clock, and what plays on the stages.</summary>
-public sealed class TopInfoPage : UIPage
+public sealed partial class TopInfoPage : UIPage
 {
     public RollingNumber RollerCash = null!;
     public RollingNumber RollerGold = null!;
@@ -73,6 +73,7 @@ public sealed class TopInfoPage : UIPage
         MessageSystem.Register<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
         MessageSystem.Register<TopInfoPageChangeStyleEvent>(OnChangeStyle);
         MessageSystem.Register<SimLevelScoreChangeEvent>(OnScoreChanged);
+        ShowBroadcast();
     }
 
     protected override void OnDisable()
@@ -83,6 +84,7 @@ public sealed class TopInfoPage : UIPage
         MessageSystem.UnRegister<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
         MessageSystem.UnRegister<TopInfoPageChangeStyleEvent>(OnChangeStyle);
         MessageSystem.UnRegister<SimLevelScoreChangeEvent>(OnScoreChanged);
+        HideBroadcast();
     }
 
     protected override void OnOpenBefore()
