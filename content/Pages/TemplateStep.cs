@@ -1,6 +1,7 @@
 using System.Xml.Linq;
 using Festival.Engine;
 using Festival.Game.Framework;
+using Festival.Game.Presentation;
 
 namespace Festival.Content;
 
@@ -14,6 +15,8 @@ public sealed class TemplateStep : IContentStep
         var images = new[] { "Theme/images.xml", "Models/pictures.xml" }
             .SelectMany(file => XDocument.Load(Path.Combine(build.Source, file)).Root!.Elements().Select(image => (string?)image.Attribute("name"))).ToHashSet();
         var models = build.Files("Models", "*.xml").Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        var layers = ((UIConfig)ConfigFiles.Parse(typeof(UIConfig), File.ReadAllBytes(Path.Combine(build.Source, "Configs", "UIConfig.json")))!)
+            .LayerSetting.Select(layer => layer.LayerName).ToHashSet();
         var texts = TextSources.Read(build, "en");
         var library = new TemplateLibrary(build.Source, theme, new TemplateTypes(typeof(MessageSystem).Assembly), Report, HasContent);
         library.CheckAll();
@@ -37,6 +40,8 @@ public sealed class TemplateStep : IContentStep
             "sprite" => images.Contains(name) || models.Contains(name),
             "model" => models.Contains(name),
             "text" => texts.Contains(name),
+            "motion" => theme.FindMotion(name) != null,
+            "layer" => layers.Contains(name),
             _ => true,
         };
     }

@@ -19,6 +19,7 @@ public sealed class Sequence : Component
     public event Action? Completed;
 
     /// <summary>The name of a motion of the theme.</summary>
+    [ContentName("motion")]
     public string? Motion
     {
         get;

@@ -21,6 +21,9 @@ public abstract class Component
     /// <summary>False once destroyed; whoever keeps a reference asks before using it.</summary>
     public bool IsAlive { get; internal set; } = true;
 
+    /// <summary>Its Awake failed, so it lacks whatever that would have prepared.</summary>
+    public bool IsBroken { get; private set; }
+
     public bool Enabled
     {
         get => _enabled;
@@ -61,7 +64,7 @@ public abstract class Component
     internal void RunAwake()
     {
         IsAwake = true;
-        Run(static c => c.Awake(), nameof(Awake));
+        IsBroken = !Run(static c => c.Awake(), nameof(Awake));
     }
 
     internal void RunEnable()
@@ -101,15 +104,18 @@ public abstract class Component
 
     internal void RunLateUpdate() => Run(static c => c.LateUpdate(), nameof(LateUpdate));
 
-    private void Run(Action<Component> hook, string name)
+    /// <returns>False when the hook failed, which the log then tells.</returns>
+    private bool Run(Action<Component> hook, string name)
     {
         try
         {
             hook(this);
+            return true;
         }
         catch (Exception error)
         {
             Log.Error($"{GetType().Name}.{name} of {Object.Path} failed.", error);
+            return false;
         }
     }
 

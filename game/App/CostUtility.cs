@@ -108,7 +108,7 @@ public static class CostUtility
         };
     }
 
-    private static MusicianQualityType FragmentQuality(CostInfo cost) => cost switch
+    public static MusicianQualityType FragmentQuality(CostInfo cost) => cost switch
     {
         CostInfo_MusicianFragmentQuality0 => MusicianQualityType.C,
         CostInfo_MusicianFragmentQuality1 => MusicianQualityType.B,

@@ -25,6 +25,14 @@ public static class AnalyticsManager
     public static void OnDevZoneUpgradeTimesReach(int devZoneId) { }
     public static void OnWeeklyOrder(int weeklyId) { }
     public static void OnDayPassRevenueReport_IAAIAP() { }
+    public static void EASUserSet(string key, string value) { }
+    public static void OnAlbumConsume(string source, long number) { }
+    public static void OnLikeConsume(string source, long number) { }
+    public static void OnSingerChanged(string value) { }
+    public static void OnMusicianLvUp(int musicianId, string quality, int level, int fame) { }
+    public static void OnSingerGet(string source, int musicianId, MusicianQualityType quality, int number) { }
+    public static void OnSingerFragmentConsume(string source, MusicianQualityType quality, int number) { }
+    public static void SomeQualityMusicianLevelUpCountReach(MusicianQualityType quality) { }
     public static void OnGetVideoReward(VideoSceneId sid, bool isFree) { }
     public static void EASUserSetOnce(string key, string value) => SdkAnalyticsManager.EASUserSetOnce(new Dictionary<string, string> { [key] = value });
 }

@@ -13,5 +13,7 @@ public sealed class ChapterTaskManager() : LockedFeature(
     public int GetChapterIdMap(int mapId) => 0;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
+    public void AddGetMusicianCounter(MusicianQualityType quality) { }
+    public void MusicianHaveTotalCount() { }
     public void EnterGameLevel(int mapId) { }
 }

@@ -24,7 +24,7 @@ public sealed class ShopManager() : LockedFeature(
     public GachaBoxMusicianInfo GainFixedMusician(int musicianId)
     {
         var musicians = App.Instance.MusicianManager;
-        bool isNew = !musicians.IsUnlocked(musicianId);
+        bool isNew = !musicians.IsMusicianUnlocked(musicianId);
         musicians.UnlockMusician(musicianId);
         return new(musicianId, isNew);
     }

@@ -7,6 +7,7 @@ public sealed class ReliveOrderManager() : LockedFeature(
         nameof(GameRecord.AdsRefreshOrderCountToday), nameof(GameRecord.SucceedOrderCountToday), nameof(GameRecord.PageCloseTime)
     ])
 {
+    public bool IsBaseFunctionValid => false;
     public void EnterGameLevel(int mapId) { }
     public void LeaveGameLevel() { }
 }

@@ -68,7 +68,7 @@ public sealed partial class DevZone
 
     private IEnumerator Construction()
     {
-        if (GetUpgradeRemainingTime() > 0 && Assets.Exists<Template>(nameof(WorldUIId.DevZoneUpgradeTime)))
+        if (GetUpgradeRemainingTime() > 0)
             (App.Instance.UIManager.OpenWorldUI(WorldUIId.DevZoneUpgradeTime, DevZoneTransform, needFollowTransform: false) as DevZoneUpgradeTime)?.SetData(this);
         while (GetUpgradeRemainingTime() > 0)
             yield return null;

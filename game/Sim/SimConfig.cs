@@ -46,6 +46,7 @@ public sealed class SimConfig : GameConfig<SimConfig>
     public float OfflineEarningsAdIncomeMultiplier = 2;
     public float OfflineEarningsDiamondIncomeMultiplier = 3;
 
+    public SimStageSystemConfig SimStageSystemConfig = new();
     public List<SimLevelConfig> SimLevelConfigs = [];
 
     [JsonIgnore] public IEnumerable<SimLevelConfig> SimLevelConfigList => SimLevelConfigs.OrderBy(map => map.Id);

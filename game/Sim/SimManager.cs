@@ -39,6 +39,7 @@ public sealed partial class SimManager : IRecorderHandler
 
         Init_CrowdFlow();
         Init_DevZoneAndFacility();
+        GameConsole.AddDebug("模拟经营", new SimDebugPanel(this).Draw);
         Init_Account();
         InitBattlePassStarPart();
         _isInit = true;

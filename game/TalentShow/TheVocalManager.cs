@@ -9,6 +9,7 @@ public sealed class TheVocalManager() : LockedFeature(
     ])
 {
     public void AddDiamondCostCounter(int count) { }
+    public void AddGetMusicianCounter(MusicianQualityType quality) { }
     public void AddShowTicket() { }
     public void ChecktShowTicketNeedRefresh() { }
 }

@@ -8,4 +8,5 @@ public sealed class ActivityManager() : LockedFeature(
     ])
 {
     public void AddDiamondCostCounter(int count) { }
+    public void AddGetMusicianCounter(MusicianQualityType quality) { }
 }

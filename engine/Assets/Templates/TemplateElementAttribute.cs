@@ -21,7 +21,7 @@ public sealed class TemplateNameAttribute(string name) : Attribute
     public string Name { get; } = name;
 }
 
-/// <summary>The member names something of the content, "sprite", "text" or "model": the content build checks that it is there.</summary>
+/// <summary>The member names something of the content, "sprite", "text", "motion"...: the content build checks that it is there.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ContentNameAttribute(string kind) : Attribute
 {

@@ -143,6 +143,9 @@ public sealed partial class UIManager
         try
         {
             page.Object.SetActive(true);
+            // Without its buttons connected a page could never be closed.
+            if (page.IsBroken)
+                throw new InvalidOperationException($"The page {page.ID} cannot be used.");
             onInit?.Invoke(page);
             page.RunOpenBefore();
         }

@@ -9,8 +9,8 @@ public abstract class UIObject : Component
     private const float Patience = 0.5f;
 
     /// <summary>Motions of the theme.</summary>
-    [TemplateName("open")] public string? OpenAnimName;
-    [TemplateName("close")] public string? CloseAnimName;
+    [TemplateName("open"), ContentName("motion")] public string? OpenAnimName;
+    [TemplateName("close"), ContentName("motion")] public string? CloseAnimName;
 
     /// <summary>Animations that the template brings itself, instead of a motion.</summary>
     public Sequence? InSequence;

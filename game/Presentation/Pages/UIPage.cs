@@ -3,7 +3,7 @@ namespace Festival.Game.Presentation;
 /// <summary>The base of every page. One object of each page serves the whole game: it is switched on and off, never made anew.</summary>
 public abstract class UIPage : UIObject
 {
-    [TemplateName("layer")] public string LayerName = "Page";
+    [TemplateName("layer"), ContentName("layer")] public string LayerName = "Page";
     [TemplateName("tags")] public List<UIPageTag> PageTags = [];
 
     public UIPageId ID { get; private set; }

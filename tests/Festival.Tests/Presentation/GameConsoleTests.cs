@@ -25,7 +25,7 @@ public sealed class GameConsoleTests
         GameConsole.AddDebug("经济", () => drawn.Add("first"));
         game.Tap("GameConsole/BtnEntry");
         game.Run(0.2);
-        TapWindow(game, 350, 225);
+        TapWindow(game, 500, 225);
         Assert.Equal(["first", "second", "first", "second"], drawn.Take(4));
         Assert.Single(game.TakeErrors());
         Assert.Throws<InvalidOperationException>(() => game.Tap("MainPage/btnSetting"));

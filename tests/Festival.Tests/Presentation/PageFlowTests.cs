@@ -122,6 +122,16 @@ public sealed class PageFlowTests : IDisposable
     }
 
     [Fact]
+    public void A_page_that_cannot_be_made_leaves_the_input_to_the_player()
+    {
+        var below = Open(P);
+        _session.Session.Get<ProbePage.Diary>().IsFull = true;
+        Assert.Throws<InvalidOperationException>(() => _pages.OpenPage(Q, isModal: true));
+        Assert.Single(_session.TakeErrors());
+        Assert.True(Accepts(below) && !_pages.IsPageOpen(Q));
+    }
+
+    [Fact]
     public void A_page_cannot_close_itself_while_it_opens()
     {
         Assert.Throws<InvalidOperationException>(() => _pages.OpenPage(P, onInit: page => _pages.ClosePage(page)));
@@ -184,6 +194,12 @@ public sealed class ProbePage : UIPage
         _ => page.ID.ToString(),
     };
 
+    protected override void Awake()
+    {
+        if (Session.Current.Get<Diary>().IsFull)
+            throw new InvalidDataException();
+    }
+
     protected override void OnOpenBefore() => Note("opens");
     protected override void OnOpenAfter() => Note("is there");
     protected override void OnCloseBefore() => Note("closes");
@@ -205,5 +221,6 @@ public sealed class ProbePage : UIPage
     public sealed class Diary
     {
         public List<string> Steps { get; } = [];
+        public bool IsFull { get; set; }
     }
 }

@@ -124,6 +124,30 @@ public sealed class AreaTests
     }
 
     [Fact]
+    public void A_finished_festival_adds_up_to_the_same_after_a_restart()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        using (new RecordTransaction(ETransactionName.Debug))
+        {
+            foreach (var area in Map.DevZoneList)
+            {
+                while (area.ForceLevelUp()) { }
+                foreach (var facility in area.FacilitieList)
+                    while (facility.Upgrade(isCost: false, checkCondition: false)) { }
+            }
+        }
+        Assert.Equal(Map.CurrentSimLevelMaxScore, Map.CurrentSimLevelScore);
+        var sums = Sums();
+        using var later = game.Reopen(TimeSpan.FromSeconds(1));
+        Assert.Equal(sums, Sums());
+
+        static (int, int, int, int, int, int, int, int) Sums() => (
+            Map.CurrentSimLevelScore, Map.TotalTip, Map.MaxStandCountCache, Map.TotalPowerGenerationCache, Map.TotalElectricityConsumptionCache,
+            Map.DevZoneList.Sum(area => area.TotalLevel_Cache), Map.DevZoneList.Sum(area => area.TotalCapacity_Cache),
+            Map.DevZoneList.Sum(area => area.GetUnbuffedTotalSettlementAmount()));
+    }
+
+    [Fact]
     public void A_site_is_heard_from_near_by_until_it_is_finished()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = static () => FestivalTables.Open(Stage, 1, 5) });

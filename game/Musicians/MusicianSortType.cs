@@ -1,0 +1,3 @@
+namespace Festival.Game.Musicians;
+
+public enum MusicianSortType { Quality, Level, Fame }

@@ -1,0 +1,4 @@
+namespace Festival.Game.Shows;
+
+/// <summary>Good mood and goosebumps.</summary>
+public readonly record struct DvDataSet(int NormalDv, int AdvancedDv);

@@ -1,0 +1,76 @@
+namespace Festival.Game.Shows;
+
+/// <summary>A stage of the open map, with the programme of its day.</summary>
+public sealed class StageModel
+{
+    /// <summary>One for each hour of the day.</summary>
+    public const int ShowsPerDay = 24;
+
+    public StageModel(int id, bool isBuilt, List<ScheduleGroupArchive> scheduleList)
+    {
+        stageInfo = TableManager.Tables.TbStageInfo.GetOrDefault(id)
+            ?? throw new ArgumentException($"Invalid stage ID: {id}. Could not retrieve stage information.", nameof(id));
+        (Id, IsBuilt) = (id, isBuilt);
+        // The shows themselves are those of the save: what is written in one is seen in the other.
+        ScheduleList = [.. scheduleList.Take(ShowsPerDay)];
+        while (ScheduleList.Count < ShowsPerDay)
+            ScheduleList.Add(new(SlotNum));
+        foreach (var show in ScheduleList)
+            show.Resize(SlotNum);
+        UpdateDVStorage();
+    }
+
+    /// <summary>The id of the stage's area.</summary>
+    public int Id { get; }
+    public bool IsBuilt { get; private set; }
+    public StageInfoData stageInfo { get; }
+    public int SlotNum => stageInfo.SlotNum;
+    public List<ScheduleGroupArchive> ScheduleList { get; }
+
+    /// <summary>The show that is on, or due; -1 before the stage is built.</summary>
+    public int CurrentScheduleIndex { get; private set; } = -1;
+
+    /// <summary>From 0 to 1 while it runs.</summary>
+    public float CurrentShowProgress { get; private set; }
+    public bool IsCurrentShowLiving { get; private set; }
+
+    public int MaxNormalDVStorage { get; private set; }
+    public int MaxAdvancedDVStorage { get; private set; }
+    public int NormalDvStorageCount { get; private set; }
+    public int AdvancedDvStorageCount { get; private set; }
+
+    public void UpdateIsBuilt() => IsBuilt = SimManager.Instance.DevZoneMap[Id].IsBuilt;
+    public void UpdateScheduleIndex(int currScheduleIndex) => CurrentScheduleIndex = currScheduleIndex;
+    public void UpdateShowProgress(float progress) => CurrentShowProgress = progress;
+    public void UpdateShowLiving(bool isShowLiving) => IsCurrentShowLiving = isShowLiving;
+
+    public void UpdateDVStorage()
+    {
+        var held = App.Instance.StageManager.GetStageStorage(Id);
+        (MaxNormalDVStorage, MaxAdvancedDVStorage) = (stageInfo.MaxNormalDVStorage, stageInfo.MaxAdvancedDVStorage);
+        (NormalDvStorageCount, AdvancedDvStorageCount) = (held.NormalDv, held.AdvancedDv);
+    }
+
+    /// <summary>The map score from which a slot is open.</summary>
+    public int GetSlotUnlockCondition(int slotId) => stageInfo.SlotUnlockContion.ElementAtOrDefault(slotId);
+
+    /// <summary>The lowest musician level that a slot takes.</summary>
+    public int GetSlotUpContion(int slotId) => stageInfo.SlotUpContion.ElementAtOrDefault(slotId);
+
+    /// <summary>Percent of their income that musicians get in a line-up of so many, less one.</summary>
+    public int GetBonus(int slotId) => stageInfo.Bonus.ElementAtOrDefault(slotId);
+
+    public bool CheckSlotIsUnlock(int slotId) => SimManager.Instance.GetTargetSimLevelScore(stageInfo.Level) >= GetSlotUnlockCondition(slotId);
+
+    /// <summary>In how many shows of the day a slot is filled.</summary>
+    public int GetAssignMusicianNumBySlotId(int slotId) => ScheduleList.Count(show => show.Schedule.ElementAtOrDefault(slotId) > 0);
+    public int GetAssignMusicianNumByGroupId(int groupId) => groupId < 0 ? 0 : ScheduleList[groupId].Schedule.Count(static id => id > 0);
+    public string GetAssignMusicianNumString(int slotId) => $"{GetAssignMusicianNumBySlotId(slotId)}/{ShowsPerDay}";
+
+    /// <summary>To try out another programme.</summary>
+    public StageModel DeepCopy() => new(Id, IsBuilt, [.. ScheduleList.Select(static show => show.DeepCopy())])
+    {
+        CurrentScheduleIndex = CurrentScheduleIndex,
+        CurrentShowProgress = CurrentShowProgress,
+    };
+}
