@@ -22,6 +22,18 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public Bounds Include(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
     public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
 
+    /// <summary>Where a line first touches the box, as a share of its way; null when it passes by.</summary>
+    public float? Hit(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        // Along an axis without way the shares are infinite, of the right signs.
+        Vector3 one = (Min - from) / way, other = (Max - from) / way;
+        var (enters, leaves) = (Vector3.Min(one, other), Vector3.Max(one, other));
+        float first = MathF.Max(MathF.Max(enters.X, enters.Y), MathF.Max(enters.Z, 0));
+        float last = MathF.Min(MathF.Min(leaves.X, leaves.Y), MathF.Min(leaves.Z, 1));
+        return first <= last ? first : null;
+    }
+
     /// <summary>The upright box around this one when it has been moved and turned.</summary>
     public Bounds Transform(in Matrix4x4 matrix)
     {

@@ -1,7 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>Shows meshes where its object stands.</summary>
-public sealed class MeshRenderer : Renderer
+public sealed class MeshRenderer : Renderer, IMeshHolder
 {
     private readonly List<MeshData> _meshes = [];
 
@@ -9,6 +9,7 @@ public sealed class MeshRenderer : Renderer
 
     /// <summary>May be changed at any time.</summary>
     public List<MeshData> Meshes => _meshes;
+    IReadOnlyList<MeshData> IMeshHolder.Meshes => _meshes;
 
     public override void Draw(RenderPass pass, in CameraView view)
     {

@@ -1,8 +1,153 @@
 namespace Festival.Game.Crowd;
 
-/// <summary>The audience of one show.</summary>
+/// <summary>The audience of one show, from the call to the way home.</summary>
 public sealed class StageAiFlow
 {
-    /// <summary>The game opens during a show: its audience is there already.</summary>
-    public static void InitNew(ShowActionInfo info, bool needToQueue, int spawnCount) { }
+    private readonly List<(float Delay, CrowdActor Actor)> _delayToQueue = [];
+    private readonly List<(float Time, CrowdActor Actor, ActorAnimGroup Group, ActorAnimGroup? After)> _delayedAnimations = [];
+    private readonly List<(float Time, CrowdActor Actor, ShowSequenceEmojiType Emoji)> _delayedEmojis = [];
+    private readonly float _goQueueSpeedRate, _enterSpeedRate;
+    private float _delayTime, _reactionTime;
+
+    public StageAiFlow(ShowActionInfo info)
+    {
+        ShowActionInfo = info;
+        StageDevZone = SimManager.Instance.DevZoneMap[info.StageId];
+        var stage = TableManager.Tables.TbStageInfo.GetOrDefault(info.StageId);
+        (_goQueueSpeedRate, _enterSpeedRate) = (stage?.CrowdActorGoQueueMoveSpeedRate ?? 1, stage?.CrowdActorEnterMoveSpeedRate ?? 1);
+    }
+
+    public ShowActionInfo ShowActionInfo { get; }
+    public DevZone StageDevZone { get; }
+
+    /// <summary>Those who are at the stage or walk there.</summary>
+    public List<CrowdActorAi_Interaction> InteractionAiList { get; } = [];
+    public int TotalActorCount => InteractionAiList.Count + _delayToQueue.Count;
+
+    /// <summary>The places before the stage are open.</summary>
+    public bool CanToFixed
+    {
+        get;
+        set => StageDevZone.InteractionPointContext.CanToFixed = field = value;
+    }
+
+    /// <summary>The audience of a show that was under way when the game was closed.</summary>
+    public static void InitNew(ShowActionInfo info, bool needToQueue, int spawnCount)
+    {
+        var flow = new StageAiFlow(info) { CanToFixed = !needToQueue };
+        int least = (int)(SimConfig.Instance.SimStageSystemConfig.InitSpawnPeopleMinRate * (TableManager.Tables.TbStageInfo.GetOrDefault(info.StageId)?.MaxAudienceCapacity ?? 0));
+        for (int count = Math.Max(spawnCount, least); count > 0 && CrowdActor.AllActorList.Count < SimConfig.Instance.CrowdMaxCount; count--)
+            flow.SpawnActor();
+        SimManager.Instance.StageAiFlowList.Add(flow);
+    }
+
+    /// <param name="delayTime">Sim seconds until he sets out.</param>
+    public void ToQueue(CrowdActor actor, float delayTime)
+    {
+        actor.StageMoveSpeedRate = _goQueueSpeedRate;
+        _delayToQueue.Add((delayTime, actor));
+    }
+
+    public void OnRandomTakeWaitActorComplete()
+    {
+        CanToFixed = false;
+        _delayTime = 0;
+        // The next one stands at the end.
+        _delayToQueue.Sort(static (a, b) => b.Delay.CompareTo(a.Delay));
+        MessageSystem.Send(new ShowTakeActorCompleteEventData(StageDevZone.DevZoneId, TotalActorCount));
+    }
+
+    public void OnCanEnter()
+    {
+        foreach (var ai in InteractionAiList)
+            ai.Owner.StageMoveSpeedRate = _enterSpeedRate;
+        CanToFixed = true;
+    }
+
+    public void OnExit()
+    {
+        string way = StageDevZone.OverrideStageExitRoute ? StageDevZone.StageExitRouteGroupId : SimConfig.Instance.SimStageSystemConfig.StageLeavePathGroupId;
+        for (int i = InteractionAiList.Count - 1; i >= 0; i--)
+            Leave(InteractionAiList[i].Owner, way);
+        foreach (var (_, actor) in _delayToQueue)
+            Leave(actor, way);
+        _delayToQueue.Clear();
+        _delayedAnimations.Clear();
+        _delayedEmojis.Clear();
+    }
+
+    public void Tick(float deltaSimTime, float realTimeDelta)
+    {
+        _delayTime += deltaSimTime;
+        while (_delayToQueue.Count > 0 && _delayToQueue[^1].Delay <= _delayTime)
+        {
+            var actor = _delayToQueue[^1].Actor;
+            _delayToQueue.RemoveAt(_delayToQueue.Count - 1);
+            ToQueue(actor);
+        }
+        _reactionTime += realTimeDelta;
+        while (_delayedEmojis.Count > 0 && _delayedEmojis[^1].Time <= _reactionTime)
+        {
+            var (_, actor, emoji) = _delayedEmojis[^1];
+            _delayedEmojis.RemoveAt(_delayedEmojis.Count - 1);
+            actor.PopEmojiBubble(emoji);
+        }
+        while (_delayedAnimations.Count > 0 && _delayedAnimations[^1].Time <= _reactionTime)
+        {
+            var (_, actor, group, after) = _delayedAnimations[^1];
+            _delayedAnimations.RemoveAt(_delayedAnimations.Count - 1);
+            actor.PlayAnimGroup(group, after);
+        }
+    }
+
+    /// <summary>Lets a share of those who stand at their places feel or do something, evenly spread over the audience.</summary>
+    public void React(in ShowSequenceCrowdActionEvent action)
+    {
+        _delayedEmojis.Clear();
+        _delayedAnimations.Clear();
+        _reactionTime = 0;
+        var group = action.HasAnimation ? SimConfig.FindActorAnimGroup(action.AnimationGroupName) : null;
+        int emojis = 0, animations = 0;
+        for (int i = 0; i < InteractionAiList.Count; i++)
+        {
+            var ai = InteractionAiList[i];
+            if (ai.Owner.IsMoving || ai.LastTargetInteractionPoint is not { } point)
+                continue;
+            if (action.HasEmoji && emojis / (i + 1f) <= action.EmojiRatio)
+            {
+                emojis++;
+                _delayedEmojis.Add((GameUtility.RandomFloat(action.EmojiTimeOffset.Min, action.EmojiTimeOffset.Max), ai.Owner, action.EmojiType));
+            }
+            if (group != null && animations / (i + 1f) <= action.ReactionRatio)
+            {
+                animations++;
+                _delayedAnimations.Add((GameUtility.RandomFloat(action.TimeOffset.Min, action.TimeOffset.Max), ai.Owner, group, point.RandomAnimGroup));
+            }
+        }
+        _delayedEmojis.Sort(static (a, b) => b.Time.CompareTo(a.Time));
+        _delayedAnimations.Sort(static (a, b) => b.Time.CompareTo(a.Time));
+        // Those without a delay do it now.
+        Tick(0, 0);
+    }
+
+    private void SpawnActor()
+    {
+        var actor = CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(false), Vector3.Zero, Quaternion.Identity);
+        actor.IsSpawning = true;
+        ToQueue(actor);
+        actor.IsSpawning = false;
+    }
+
+    private void ToQueue(CrowdActor actor)
+    {
+        var ai = CrowdActorAi_Interaction.New(StageDevZone, false);
+        actor.SetAi(ai);
+        ai.JoinList(InteractionAiList);
+    }
+
+    private static void Leave(CrowdActor actor, string way)
+    {
+        actor.SetAi(CrowdActorAi_Exit.New(way));
+        actor.StageMoveSpeedRate = SimConfig.Instance.SimStageSystemConfig.LeaveMoveSpeedRate;
+    }
 }

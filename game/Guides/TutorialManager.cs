@@ -14,6 +14,10 @@ public sealed class TutorialManager() : LockedFeature(
     /// <summary>A guide holds the time of day while visitors go on.</summary>
     public static bool IsPauseSimTime => false;
 
+    /// <summary>Nobody new arrives while a guide needs the map for itself.</summary>
+    public static bool IsPauseCrowdSpawner => false;
+    public static float CrowdSpeedRate => 1;
+
     public static bool IsGuideCompleted(int guideId) => RecordManager.CurrentRecord?.completedGuide.Contains(guideId) ?? false;
     public void OnTrigger_Login() { }
     public void InitPost() { }

@@ -25,6 +25,7 @@ public static class AnalyticsManager
     public static void OnDevZoneUpgradeTimesReach(int devZoneId) { }
     public static void OnWeeklyOrder(int weeklyId) { }
     public static void OnDayPassRevenueReport_IAAIAP() { }
+    public static void OnDaySwitch(string before, string after) { }
     public static void EASUserSet(string key, string value) { }
     public static void OnAlbumConsume(string source, long number) { }
     public static void OnLikeConsume(string source, long number) { }

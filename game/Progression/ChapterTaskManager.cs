@@ -15,5 +15,11 @@ public sealed class ChapterTaskManager() : LockedFeature(
     public void AddDiamondCostCounter(int count) { }
     public void AddGetMusicianCounter(MusicianQualityType quality) { }
     public void MusicianHaveTotalCount() { }
+
+    /// <summary>Somebody has bought a ticket.</summary>
+    public void AddCheckTickerCustomerCounter() { }
+
+    /// <summary>Somebody waits for a show.</summary>
+    public void AddSquareCustomerCounter() { }
     public void EnterGameLevel(int mapId) { }
 }

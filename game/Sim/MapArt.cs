@@ -24,6 +24,8 @@ public sealed class MapArt : Component
     {
         Object.GetOrAddComponent<SceneArtRenderer>().View = View;
         _lamps = Object.GetOrAddComponent<LampRenderer>();
+        foreach (var piece in SimManager.Instance.FindOnMap<MapPiece>())
+            piece.Show(View);
     }
 
     protected override void OnEnable()
@@ -74,7 +76,7 @@ public sealed class MapArt : Component
     private void Light()
     {
         _litVersion = View.Version;
-        App.Instance.MainCamera.Light.Bake(Vector2.Zero, LitHalfLength, View.Things, View.Lamps);
+        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Things, View.Lamps);
         _lamps.Clear();
         foreach (var lamp in View.Lamps)
             _lamps.Add(lamp);

@@ -17,22 +17,27 @@ public sealed class SimConfig : GameConfig<SimConfig>
     public string SimArtLevelPrefix = "SimArtLevel_";
     public List<Vector3> CameraFocusBoxSizeList = [Vector3.One];
 
-    public AssetPathRef CrowdActorPrefab;
     public int CrowdMaxCount = 1000;
 
     /// <summary>Sim minutes in which every source of visitors brings its whole number once.</summary>
     public int CrowdSpawnCycleTime = 60;
-    public AssetPathRef CrowdSpawnerEffect_IntervalSpawn;
-    public AssetPathRef CrowdSpawnerEffect_Vehicle;
-    public AssetPathRef CrowdSpawnerEffect_Vip;
     public Range<float> CrowdSpawnerEffect_VehicleIntervalRange = new(0.3f, 1);
     public float CrowdSpawnerEffect_CarSpeed = 5;
     public float CrowdSpawnerEffect_CarSafeDistance = 2;
     public float CrowdSpawnerEffect_CarAccelerateTime = 1;
     public float CrowdSpawnerEffect_CarBrakeTime = 0.5f;
     public Range<float> CrowdSpawnerEffect_CarStayTimeRange = new(5, 15);
-    public string CrowdActorMoveAnimGroup = "";
-    public string CrowdActorMoveEndAnimGroup = "";
+    public List<VehicleConfig> CrowdSpawnerEffect_CarConfigList = [];
+    public List<VehicleConfig> CrowdSpawnerEffect_BusConfigList = [];
+    public List<ActorAnim> ActorAnimList = [];
+    public List<ActorAnimGroup> ActorAnimGroupList = [];
+    public string CrowdActorMoveAnimGroup = "walk";
+
+    /// <summary>Also for places that name no group of their own.</summary>
+    public string CrowdActorMoveEndAnimGroup = "idle";
+    public SimStageSystemConfig SimStageSystemConfig = new();
+
+    private bool _isInit;
 
     /// <summary>Whole interaction times that a tap on a visitor's bubble saves.</summary>
     public float InteractionClickAccelerateTime = 1;
@@ -46,13 +51,30 @@ public sealed class SimConfig : GameConfig<SimConfig>
     public float OfflineEarningsAdIncomeMultiplier = 2;
     public float OfflineEarningsDiamondIncomeMultiplier = 3;
 
-    public SimStageSystemConfig SimStageSystemConfig = new();
     public List<SimLevelConfig> SimLevelConfigs = [];
 
     [JsonIgnore] public IEnumerable<SimLevelConfig> SimLevelConfigList => SimLevelConfigs.OrderBy(map => map.Id);
 
     /// <summary>Real seconds of the same on the open map.</summary>
     [JsonIgnore] public double CrowdSpawnCycleTime_RealTime => SimManager.Instance.SimTimeToRealTime(CrowdSpawnCycleTime * 60);
+
+    [JsonIgnore] public ActorAnimGroup? MoveAnimGroup => field ??= FindActorAnimGroup(CrowdActorMoveAnimGroup);
+    [JsonIgnore] public ActorAnimGroup? MoveEndAnimGroup => field ??= FindActorAnimGroup(CrowdActorMoveEndAnimGroup);
+
+    public static ActorAnimGroup? FindActorAnimGroup(string animGroupName)
+    {
+        var config = Instance;
+        if (!config._isInit)
+        {
+            config._isInit = true;
+            foreach (var group in config.ActorAnimGroupList)
+                group.Init(config.ActorAnimList);
+        }
+        foreach (var group in config.ActorAnimGroupList)
+            if (group.Name == animGroupName)
+                return group;
+        return null;
+    }
 
     public static SimLevelConfig? GetLevelConfig(int levelId) => Instance.SimLevelConfigs.Find(map => map.Id == levelId);
 

@@ -1,22 +1,242 @@
 namespace Festival.Game.Sim;
 
-// The visitors of the open map.
+// The visitors of the open map: where they come from, what they may do, how they leave.
 public sealed partial class SimManager
 {
+    /// <summary>Cells of the map that the search for ways may look at in a frame.</summary>
+    private const int PathBudget = 2500;
+
+    /// <summary>For maps without art.</summary>
+    private const float OpenWidth = 160, OpenDepth = 120;
+
+    private readonly CrowdKinds _guests = new(), _vips = new();
+    private SceneArtRenderer? _mapArt;
+    private int _mapArtVersion;
+
+    public CrowdFlowGraph CurrentCrowdFlowGraph => CrowdFlowGraph.Instance;
+    public Dictionary<string, List<CrowdRoute>> CrowdRoutes { get; } = [];
+    public List<CrowdFlowNode> CrowdFlowNodeTickList { get; } = [];
+    public List<CrowdSpawner> CrowdSpawnerList { get; } = [];
+
+    public int RandomCrowdActorId(bool isVip) => (isVip ? _vips : _guests).Draw();
+
+    /// <summary>A way out: any of a group or, if there is no such group, of the one that begins nearest.</summary>
+    /// <returns>Null when every way is closed.</returns>
+    public CrowdRoute? GetRandomCrowdRoute(string crowdRouteGroupId, CrowdActor actor)
+    {
+        if (CrowdRoutes.TryGetValue(crowdRouteGroupId, out var group) && DrawOpen(group) is { } route)
+            return route;
+        List<CrowdRoute>? nearest = null;
+        float nearestDistance = float.MaxValue;
+        foreach (var other in CrowdRoutes.Values)
+            foreach (var candidate in other)
+                if (candidate.IsActiveAndEnabled && candidate.PosList.Count > 0 && Vector3.Distance(actor.ShowPosition, candidate.PosList[0]) is var distance && distance < nearestDistance)
+                    (nearest, nearestDistance) = (other, distance);
+        return nearest == null ? null : DrawOpen(nearest);
+    }
+
+    /// <summary>For guides: puts visitors straight into an area, as long as there is room.</summary>
+    public void SpawnActorToDevZone(DevZoneType type, int actorCount)
+    {
+        if (!CurrentCrowdFlowGraph.DevZoneNodeMap_Cached.TryGetValue(type, out var node))
+            throw new InvalidOperationException($"在人群动线图上没有找到对应的区域流程节点：{type}");
+        Spawn(node, actorCount);
+    }
+
+    public void SpawnActorToFacility(FacilityType type, int actorCount)
+    {
+        var graph = CurrentCrowdFlowGraph;
+        Spawn((CrowdFlowNode_Place?)graph.FacilityNodeMap_Cached.GetValueOrDefault(type) ?? graph.FacilityGroupNodeMap_Cached.GetValueOrDefault(type)
+            ?? throw new InvalidOperationException($"在人群动线图上没有找到对应的设施流程节点：{type}"), actorCount);
+    }
+
     /// <summary>Sends everybody out of an area that is going to be built, and out of its facilities.</summary>
-    internal void ClearCrowd(DevZone area) { }
+    internal void ClearCrowd(DevZone area)
+    {
+        foreach (var node in CurrentCrowdFlowGraph.Nodes.OfType<CrowdFlowNode_Place>())
+        {
+            node.ClearCrowd(area);
+            foreach (var facility in area.FacilitieList)
+                node.ClearCrowd(facility);
+        }
+        ClearStage(area);
+    }
 
     /// <summary>Adds the areas and facilities where visitors pay.</summary>
-    private void CollectTradeSettlement(List<DevZone> areas, List<Facility> facilities) { }
+    private void CollectTradeSettlement(List<DevZone> areas, List<Facility> facilities)
+    {
+        areas.AddRange(DevZoneList.Where(static area => area.IsTradeSettlement_Cache));
+        facilities.AddRange(DevZoneList.SelectMany(static area => area.FacilitieList).Where(static facility => facility.IsTradeSettlement_Cache));
+    }
 
-    private void InitCrowd() { }
-    private void DisposeCrowd() { }
-    private void Init_CrowdFlow() { }
-    private void LevelInit_CrowdFlow() { }
-    private void LevelInit_CrowdSpawner() { }
-    private void InitSpawnActor() { }
-    private void LeaveLevelPre_CrowdFlow() { }
-    private void LeaveLevelPost_Vehicles() { }
-    private void Update_CrowdSpawner() { }
-    private void Update_CrowdFlow() { }
+    private static void InitCrowd()
+    {
+    }
+
+    private static void DisposeCrowd()
+    {
+    }
+
+    private void Init_CrowdFlow()
+    {
+        MessageSystem.Register<ShowPrepareEventData>(OnShowPrepare);
+        MessageSystem.Register<ShowReadyToEnterEventData>(OnShowReadyToEnter);
+        MessageSystem.Register<ShowOverEventData>(OnShowOver);
+        MessageSystem.Register<ShowSequenceCrowdActionEvent>(OnShowSequenceCrowdAction);
+        MessageSystem.Register<QuickPassSwitchEvent>(OnQuickPassSwitch);
+    }
+
+    private void LevelInit_CrowdFlow()
+    {
+        _mapArt = FindOnMap<SceneArtRenderer>().Find(static art => art.View != null);
+        _mapArtVersion = -1;
+        CrowdActors.Current.PathFinder.Grid = new NavGrid(OpenWidth, OpenDepth);
+        CrowdRoutes.Clear();
+        foreach (var route in FindOnMap<CrowdRoute>())
+        {
+            if (!CrowdRoutes.TryGetValue(route.CrowdRouteGroupId, out var group))
+                CrowdRoutes[route.CrowdRouteGroupId] = group = [];
+            group.Add(route);
+        }
+        CrowdFlowNodeTickList.Clear();
+        CurrentCrowdFlowGraph.UpdateCached();
+        foreach (var node in CurrentCrowdFlowGraph.Nodes)
+        {
+            node.Init();
+            if (node.IsTick)
+                CrowdFlowNodeTickList.Add(node);
+        }
+    }
+
+    private void LevelInit_CrowdSpawner()
+    {
+        _guests.Read(TargetLevelId, isVip: false);
+        _vips.Read(TargetLevelId, isVip: true);
+        CrowdSpawner.ClearSpawnerGroup();
+        CrowdSpawnerList.Clear();
+        CrowdSpawnerList.AddRange(FindOnMap<CrowdSpawner>());
+        foreach (var spawner in CrowdSpawnerList)
+            spawner.Init();
+    }
+
+    private void InitSpawnActor()
+    {
+        ReadWalkMask();
+        var graph = CurrentCrowdFlowGraph;
+        foreach (var node in graph.DevZoneNodeMap_Cached.Values)
+            node.InitSpawnActor();
+        foreach (var node in graph.FacilityNodeMap_Cached.Values)
+            node.InitSpawnActor();
+        foreach (var node in graph.FacilityGroupNodeMap_Cached.Values.Distinct())
+            node.InitSpawnActor();
+    }
+
+    private void LeaveLevelPre_CrowdFlow()
+    {
+        foreach (var node in CurrentCrowdFlowGraph.Nodes)
+            node.UnInit();
+        CrowdFlowNodeTickList.Clear();
+        StageAiFlowList.Clear();
+        CrowdActor.DespawnAll();
+    }
+
+    private static void LeaveLevelPost_Vehicles() => Vehicle.DespawnAll();
+
+    private void Update_CrowdSpawner()
+    {
+        for (int i = 0; i < CrowdSpawnerList.Count; i++)
+            CrowdSpawnerList[i].Tick(DeltaSimTime);
+        var vehicles = Vehicle.AllVehicleList;
+        for (int i = 0; i < vehicles.Count; i++)
+            if (vehicles[i].NeedSetBarrier)
+                vehicles[i].SetBarrier(App.Instance.VehicleBarrierManage);
+        for (int i = vehicles.Count - 1; i >= 0; i--)
+        {
+            vehicles[i].Tick(Time.Delta);
+            vehicles[i].ShowShadow(App.Instance.ActorShadowsManager);
+        }
+    }
+
+    private void Update_CrowdFlow()
+    {
+        ReadWalkMask();
+        var crowd = CrowdActors.Current;
+        crowd.PathFinder.Step(PathBudget);
+        for (int i = 0; i < CrowdFlowNodeTickList.Count; i++)
+            CrowdFlowNodeTickList[i].Tick();
+        // Lists change on the way: whoever goes home leaves them.
+        for (int i = 0; i < crowd.All.Count; i++)
+            crowd.All[i].AiTick(Time.UnscaledDelta);
+        for (int i = 0; i < StageAiFlowList.Count; i++)
+            StageAiFlowList[i].Tick(DeltaSimTime, RealTimeDelta);
+        for (int i = 0; i < crowd.Moving.Count;)
+            if (crowd.Moving[i].MoveTick(Time.Delta))
+                i++;
+        var shadows = App.Instance.ActorShadowsManager;
+        for (int i = 0; i < crowd.All.Count; i++)
+        {
+            var actor = crowd.All[i];
+            actor.AnimTick(Time.Delta);
+            actor.ApplyPose();
+            if (actor.IsModelVisible)
+                shadows.Show(actor.ShowPosition);
+        }
+    }
+
+    /// <summary>Something has been built or torn down: people walk where there is room now.</summary>
+    private void ReadWalkMask()
+    {
+        if (_mapArt?.View is not { } view || view.Version == _mapArtVersion)
+            return;
+        _mapArtVersion = view.Version;
+        var grid = new NavGrid(view.Walk);
+        foreach (var owner in DevZoneList.SelectMany(static area => area.FacilitieList.Prepend<Upgradable>(area)))
+            owner.InteractionPointContext.OnMapChanged(grid);
+        CrowdActors.Current.PathFinder.Grid = grid;
+    }
+
+    private static void OnQuickPassSwitch(QuickPassSwitchEvent e)
+    {
+        foreach (var actor in CrowdActor.AllActorList)
+            actor.QuickPassWalkRatio = e.isActive ? AdParamConfig.Instance.QuickPassWalkRatio : 1;
+    }
+
+    private static void Spawn(CrowdFlowNode_Place node, int count)
+    {
+        while (count-- > 0 && node.SpawnActor())
+        {
+        }
+    }
+
+    private static CrowdRoute? DrawOpen(List<CrowdRoute> routes)
+    {
+        int open = routes.Count(static route => route.IsActiveAndEnabled);
+        if (open == 0)
+            return null;
+        int draw = Session.Current.Random.Next(open);
+        return routes.Find(route => route.IsActiveAndEnabled && draw-- == 0);
+    }
+
+    /// <summary>Who comes to a map, and how often.</summary>
+    private sealed class CrowdKinds
+    {
+        private readonly List<CrowdActorInfo> _kinds = [];
+        private float _totalWeight;
+
+        public void Read(int levelId, bool isVip)
+        {
+            _kinds.Clear();
+            _kinds.AddRange(TableManager.Tables.TbCrowdActor.DataList.Where(kind => kind.IsVip == isVip && kind.LevelList.Contains(levelId)));
+            _totalWeight = _kinds.Sum(static kind => kind.Weight);
+        }
+
+        public int Draw()
+        {
+            float draw = GameUtility.RandomFloat(0, _totalWeight);
+            foreach (var kind in _kinds)
+                if ((draw -= kind.Weight) < 0)
+                    return kind.Id;
+            return _kinds[^1].Id;
+        }
+    }
 }

@@ -103,7 +103,7 @@ public sealed partial class SimManager
     {
         var app = App.Instance;
         ModelHighlightPreview.Resets();
-        DayNightManager.OnEnterGameLevelPost();
+        DayNightManager.Current?.OnEnterGameLevelPost();
         LevelInit_Camera();
         LevelInit_DevZoneAndFacility();
         LevelInit_CrowdFlow();

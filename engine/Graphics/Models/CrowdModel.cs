@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Threading;
 
 namespace Festival.Engine;
 
@@ -8,6 +9,12 @@ namespace Festival.Engine;
 /// <param name="Details">The nearest first.</param>
 public sealed record CrowdModel(string Name, string[] Parts, Matrix4x4[] BindPoses, CrowdMesh[] Details, CrowdClip[] Clips)
 {
+    private readonly CrowdPoses?[] _poses = new CrowdPoses?[Details.Length];
+
+    /// <summary>The movements of one of its meshes, ready to be drawn.</summary>
+    public CrowdPoses PosesOf(int detail) => Volatile.Read(ref _poses[detail])
+        ?? Interlocked.CompareExchange(ref _poses[detail], new(this, Details[detail]), null) ?? _poses[detail]!;
+
     public static byte[] Write(CrowdModel model)
     {
         var packer = new Packer();

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Festival.Engine;
+
+/// <summary>One figure of a crowd: which clip it plays, and how far it is. Whoever owns it advances and draws it.</summary>
+public sealed class Character
+{
+    private int _frame;
+
+    public CrowdModel? Model { get; private set; }
+
+    /// <summary>-1: at rest.</summary>
+    public int ClipIndex { get; private set; } = -1;
+    public CrowdClip? Clip => ClipIndex >= 0 ? Model!.Clips[ClipIndex] : null;
+
+    /// <summary>Seconds into the clip.</summary>
+    public float Time { get; set; }
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Rounds after which the clip stands still on its last frame; 0 plays it for ever.</summary>
+    public int Rounds { get; private set; }
+    public int FrameIndex => _frame;
+    public bool IsAnimEnd => Clip is { } clip && Rounds > 0 && Time >= clip.Seconds * Rounds;
+
+    public void SetModel(CrowdModel? model)
+    {
+        string? playing = Clip?.Name;
+        Model = model;
+        ClipIndex = playing == null ? -1 : FindClip(playing);
+    }
+
+    /// <summary>Starts a clip from its beginning. An unknown one changes nothing.</summary>
+    public void PlayAnim(string name, float speed, int rounds = 0)
+    {
+        if (Model == null)
+            return;
+        int clip = FindClip(name);
+        if (clip < 0)
+        {
+            Log.Error($"Asset:{Model.Name} 找不到动画:{name}");
+            return;
+        }
+        (ClipIndex, Time, Speed, Rounds, _frame) = (clip, 0, speed, rounds, 0);
+    }
+
+    public void StopAnim() => (ClipIndex, Time, Speed, Rounds, _frame) = (-1, 0, 1, 0, 0);
+
+    public void Advance(float seconds)
+    {
+        if (Clip is not { } clip)
+            return;
+        Time += seconds * Speed;
+        if (Rounds == 0)
+            Time %= clip.Seconds;
+        else
+            Time = Math.Clamp(Time, 0, clip.Seconds * Rounds);
+        float inRound = IsAnimEnd ? clip.Seconds : Time % clip.Seconds;
+        _frame = Math.Clamp((int)(inRound * clip.FrameRate), 0, clip.FrameCount - 1);
+    }
+
+    /// <summary>Where a part is now, within the figure: things in a hand hang there.</summary>
+    public Matrix4x4 PlaceOf(int part)
+    {
+        if (Clip is { } clip)
+            return clip.Frames[_frame * Model!.Parts.Length + part];
+        return Matrix4x4.Invert(Model!.BindPoses[part], out var place) ? place : Matrix4x4.Identity;
+    }
+
+    private int FindClip(string name) => Array.FindIndex(Model!.Clips, clip => clip.Name == name);
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace Festival.Engine;
+
+/// <summary>How well people walk on each half unit of a map.</summary>
+public sealed class NavGrid
+{
+    public const float CellSize = 0.5f;
+    public const byte Blocked = 0;
+
+    // Relative to each other: paths are for walking, and nobody likes to squeeze past a wall or through a standing crowd.
+    private const byte Path = 10, Lawn = 16, Edge = 8, Crowd = 30;
+
+    private readonly byte[] _costs;
+    private readonly byte[] _ground;
+    private readonly int[] _flood;
+
+    /// <summary>Everything free: for maps without art.</summary>
+    public NavGrid(float width, float depth) : this(new WalkMask((int)(-width / 2 * WalkMask.CellsPerUnit), (int)(-depth / 2 * WalkMask.CellsPerUnit),
+        (int)(width * WalkMask.CellsPerUnit), (int)(depth * WalkMask.CellsPerUnit)))
+    {
+    }
+
+    public NavGrid(WalkMask mask)
+    {
+        const int maskCells = (int)(CellSize * WalkMask.CellsPerUnit);
+        Origin = new Vector2(mask.X, mask.Z) / WalkMask.CellsPerUnit;
+        (Width, Height) = (mask.Width / maskCells, mask.Height / maskCells);
+        _costs = new byte[Width * Height];
+        _ground = new byte[Width * Height];
+        _flood = new int[Width * Height];
+        Read(mask);
+    }
+
+    public Vector2 Origin { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>What a step onto each cell costs; <see cref="Blocked"/> where nobody can be.</summary>
+    public ReadOnlySpan<byte> Costs => _costs;
+
+    /// <summary>Takes over what has changed on a map of the same size.</summary>
+    public void Read(WalkMask mask)
+    {
+        const int maskCells = (int)(CellSize * WalkMask.CellsPerUnit);
+        for (int row = 0; row < Height; row++)
+            for (int column = 0; column < Width; column++)
+                _ground[row * Width + column] = GroundOf(mask.Cells.AsSpan(row * maskCells * mask.Width + column * maskCells), mask.Width, maskCells);
+        for (int row = 0; row < Height; row++)
+            for (int column = 0; column < Width; column++)
+                _costs[row * Width + column] = (byte)(_ground[row * Width + column] is Blocked ? Blocked : _ground[row * Width + column] + (IsBesideWall(column, row) ? Edge : 0));
+        CloseIslands();
+    }
+
+    /// <summary>People stand here: others go round them where they can.</summary>
+    public void MarkCrowded(Vector3 place)
+    {
+        if (CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked)
+            _costs[cell] = (byte)(_ground[cell] + Crowd);
+    }
+
+    /// <returns>-1 outside the grid.</returns>
+    public int CellAt(Vector3 place)
+    {
+        int column = (int)MathF.Floor((place.X - Origin.X) / CellSize), row = (int)MathF.Floor((place.Z - Origin.Y) / CellSize);
+        return (uint)column < Width && (uint)row < Height ? row * Width + column : -1;
+    }
+
+    public Vector3 CenterOf(int cell) => new(Origin.X + (cell % Width + 0.5f) * CellSize, 0, Origin.Y + (cell / Width + 0.5f) * CellSize);
+
+    public bool IsFree(Vector3 place) => CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked;
+
+    /// <summary>The free cell closest to a place; -1 when everything is blocked.</summary>
+    public int NearestFree(Vector3 place)
+    {
+        int column = Math.Clamp((int)MathF.Floor((place.X - Origin.X) / CellSize), 0, Width - 1);
+        int row = Math.Clamp((int)MathF.Floor((place.Z - Origin.Y) / CellSize), 0, Height - 1);
+        int best = -1;
+        float bestDistance = float.MaxValue;
+        for (int ring = 0; ring < Math.Max(Width, Height) && (ring - 1) * CellSize < bestDistance; ring++)
+            for (int z = Math.Max(0, row - ring); z <= Math.Min(Height - 1, row + ring); z++)
+            {
+                int step = Math.Abs(z - row) == ring || ring == 0 ? 1 : 2 * ring;
+                for (int x = column - ring; x <= column + ring; x += step)
+                {
+                    if ((uint)x >= Width || _costs[z * Width + x] == Blocked)
+                        continue;
+                    var center = CenterOf(z * Width + x);
+                    float distance = new Vector2(center.X - place.X, center.Z - place.Z).Length();
+                    if (distance < bestDistance)
+                        (best, bestDistance) = (z * Width + x, distance);
+                }
+            }
+        return best;
+    }
+
+    /// <summary>What the straight way costs; infinite when something stands in it.</summary>
+    public float CostOfLine(Vector3 from, Vector3 to)
+    {
+        const float gap = CellSize / 2;
+        float length = Vector3.Distance(from, to), cost = 0;
+        int steps = 1 + (int)(length / gap);
+        for (int i = 0; i <= steps; i++)
+        {
+            int cell = CellAt(Vector3.Lerp(from, to, i / (float)steps));
+            if (cell < 0 || _costs[cell] == Blocked)
+                return float.PositiveInfinity;
+            cost += _costs[cell];
+        }
+        return cost / (steps + 1) * length / CellSize;
+    }
+
+    private static byte GroundOf(ReadOnlySpan<WalkCell> corner, int stride, int cells)
+    {
+        int paths = 0;
+        for (int row = 0; row < cells; row++)
+            foreach (var cell in corner.Slice(row * stride, cells))
+            {
+                if (!WalkMask.IsFree(cell))
+                    return Blocked;
+                if ((cell & (WalkCell.Path | WalkCell.Bridge)) != 0)
+                    paths++;
+            }
+        return paths * 2 >= cells * cells ? Path : Lawn;
+    }
+
+    private bool IsBesideWall(int column, int row)
+    {
+        for (int z = Math.Max(0, row - 1); z <= Math.Min(Height - 1, row + 1); z++)
+            for (int x = Math.Max(0, column - 1); x <= Math.Min(Width - 1, column + 1); x++)
+                if (_ground[z * Width + x] == Blocked)
+                    return true;
+        return false;
+    }
+
+    /// <summary>Blocks what cannot be reached from the largest open space, so that there is a way between any two free cells.</summary>
+    private void CloseIslands()
+    {
+        Array.Clear(_flood);
+        int islands = 0, largest = 0, largestSize = 0;
+        var open = new Stack<int>();
+        for (int start = 0; start < _costs.Length; start++)
+        {
+            if (_costs[start] == Blocked || _flood[start] != 0)
+                continue;
+            int size = Flood(start, ++islands, open);
+            if (size > largestSize)
+                (largest, largestSize) = (islands, size);
+        }
+        for (int cell = 0; cell < _costs.Length; cell++)
+            if (_flood[cell] != largest)
+                _costs[cell] = Blocked;
+    }
+
+    private int Flood(int start, int island, Stack<int> open)
+    {
+        int size = 0;
+        _flood[start] = island;
+        open.Push(start);
+        while (open.TryPop(out int cell))
+        {
+            size++;
+            int column = cell % Width;
+            if (column > 0)
+                Visit(cell - 1);
+            if (column < Width - 1)
+                Visit(cell + 1);
+            if (cell >= Width)
+                Visit(cell - Width);
+            if (cell < _costs.Length - Width)
+                Visit(cell + Width);
+        }
+        return size;
+
+        void Visit(int next)
+        {
+            if (_costs[next] == Blocked || _flood[next] != 0)
+                return;
+            _flood[next] = island;
+            open.Push(next);
+        }
+    }
+}

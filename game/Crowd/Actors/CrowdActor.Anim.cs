@@ -1,0 +1,145 @@
+namespace Festival.Game.Crowd;
+
+// Movements: others ask for a group, the visitor picks what suits him.
+public sealed partial class CrowdActor
+{
+    /// <summary>Frames that a wish waits, so that several in a row make one change.</summary>
+    private const int ApplyDelay = 2;
+
+    private readonly List<ActorSlotEffectState> _slotEffects = [];
+    private ActorAnimGroup? _currentAnimGroup, _nextAnimGroup, _currentNotLoopEndAnimGroup, _nextNotLoopEndAnimGroup;
+    private ActorAnimGroup.AnimConfig? _currentAnimConfig, _nextAnimConfig;
+    private int _delayApplyAnimFrame;
+    private float _randomAnimTime;
+    private bool _isAnimRequested;
+
+    /// <summary>His figure; it has no objects of its own, the crowd draws them all together.</summary>
+    public Character CurrentGpuAnim { get; } = new();
+    public bool IsModelVisible { get; private set; } = true;
+
+    public void SetCurrentModelVisible(bool visible) => IsModelVisible = visible;
+
+    /// <param name="notLoopEndAnimGroup">Follows when a movement that ends is over.</param>
+    public void PlayAnimGroup(ActorAnimGroup? animGroup, ActorAnimGroup? notLoopEndAnimGroup)
+    {
+        if (animGroup == null)
+            return;
+        PlayAnim(animGroup.GetRandomAnim(AnimTag, firstPlay: true));
+        if (animGroup != _nextAnimGroup)
+            (_nextAnimGroup, _nextNotLoopEndAnimGroup) = (animGroup, notLoopEndAnimGroup);
+    }
+
+    /// <param name="again">Start it once more if he plays it already.</param>
+    public void PlayAnim(ActorAnimGroup.AnimConfig? animConfig, bool again = false)
+    {
+        if (animConfig == null || (animConfig == _nextAnimConfig && !again))
+            return;
+        (_nextAnimConfig, _isAnimRequested) = (animConfig, true);
+        _delayApplyAnimFrame = ApplyDelay;
+    }
+
+    public void AnimTick(float deltaTime)
+    {
+        TurnAfterArrival(deltaTime);
+        if (_isAnimRequested && _delayApplyAnimFrame-- < 1)
+            ApplyAnim();
+        CurrentGpuAnim.Advance(deltaTime);
+        for (int i = 0; i < _slotEffects.Count; i++)
+            _slotEffects[i].Follow(this);
+        if (_currentAnimGroup == null)
+            return;
+        if (CurrentGpuAnim.IsAnimEnd && !_isAnimRequested)
+            PlayNext(_currentAnimGroup);
+        else if (_currentAnimGroup.IsRandomAnim && (_randomAnimTime -= deltaTime) <= 0)
+        {
+            DrawRandomAnimTime();
+            if (GameUtility.RandomChance(_currentAnimGroup.RandomAnimProbability))
+                PlayAnim(_currentAnimGroup.GetRandomAnim(AnimTag, firstPlay: false));
+        }
+    }
+
+    public void AddSlotEffect(ActorSlotEffect effect) => _slotEffects.Add(new(this, effect));
+
+    public void RemoveSlotEffect(ActorSlotEffect effect)
+    {
+        int index = _slotEffects.FindIndex(state => state.EffectInfo == effect);
+        if (index < 0)
+            return;
+        _slotEffects[index].Despawn();
+        _slotEffects.RemoveAt(index);
+    }
+
+    private void PlayNext(ActorAnimGroup group)
+    {
+        if (_currentNotLoopEndAnimGroup != null)
+        {
+            PlayAnimGroup(_currentNotLoopEndAnimGroup, null);
+        }
+        else if (_currentAnimConfig!.IsRepeatRandom)
+        {
+            PlayAnim(group.GetRandomAnim(AnimTag, firstPlay: false), again: true);
+            DrawRandomAnimTime();
+        }
+    }
+
+    private void ApplyAnim()
+    {
+        _isAnimRequested = false;
+        RemoveSlotEffects(_currentAnimConfig?.Anim?.EffectList);
+        if (_currentAnimGroup != _nextAnimGroup)
+        {
+            RemoveSlotEffects(_currentAnimGroup?.EffectList);
+            AddSlotEffects(_nextAnimGroup?.EffectList);
+            DrawRandomAnimTime();
+        }
+        (_currentAnimConfig, _currentAnimGroup, _currentNotLoopEndAnimGroup) = (_nextAnimConfig, _nextAnimGroup, _nextNotLoopEndAnimGroup);
+        var anim = _currentAnimConfig!.Anim!;
+        CurrentGpuAnim.PlayAnim(anim.Name, anim.GetPlaySpeedByMoveSpeed(FinalMoveSpeed), anim.Rounds);
+        // Everybody is somewhere else in the movement: a crowd never marches in step.
+        if (CurrentGpuAnim.Clip is { } clip)
+            CurrentGpuAnim.Time = GameUtility.RandomUniform() * clip.Seconds;
+        AddSlotEffects(anim.EffectList);
+    }
+
+    private void InitAnim()
+    {
+        _currentAnimGroup = _nextAnimGroup = _currentNotLoopEndAnimGroup = _nextNotLoopEndAnimGroup = null;
+        _currentAnimConfig = _nextAnimConfig = null;
+        IsModelVisible = true;
+        CurrentGpuAnim.StopAnim();
+        CurrentGpuAnim.SetModel(Assets.Load<CrowdModel>(Info.PrefabPath));
+        PlayAnimGroup(SimConfig.Instance.MoveEndAnimGroup, null);
+        _delayApplyAnimFrame = 0;
+    }
+
+    private void DespawnAnim()
+    {
+        foreach (var effect in _slotEffects)
+            effect.Despawn();
+        _slotEffects.Clear();
+    }
+
+    private void UpdateAnimSpeed()
+    {
+        if (_currentAnimConfig?.Anim is { } anim)
+            CurrentGpuAnim.Speed = anim.GetPlaySpeedByMoveSpeed(FinalMoveSpeed);
+    }
+
+    private void DrawRandomAnimTime()
+    {
+        if (_nextAnimGroup is { } group)
+            _randomAnimTime = GameUtility.RandomFloat(group.RandomAnimInterval.Min, group.RandomAnimInterval.Max);
+    }
+
+    private void AddSlotEffects(ActorSlotEffect[]? effects)
+    {
+        foreach (var effect in effects ?? [])
+            AddSlotEffect(effect);
+    }
+
+    private void RemoveSlotEffects(ActorSlotEffect[]? effects)
+    {
+        foreach (var effect in effects ?? [])
+            RemoveSlotEffect(effect);
+    }
+}

@@ -1,0 +1,223 @@
+namespace Festival.Game.Crowd;
+
+// Walking. Ways are planned by the agent, the last steps and marked routes go straight.
+public sealed partial class CrowdActor
+{
+    private const float DefaultStoppingDistance = 0.05f;
+    private const float TurnSpeed = MathF.Tau;
+
+    private readonly List<Vector3> _movePath = [];
+    private NavAgent _agent = null!;
+    private CrowdActorMoveParameter _move;
+    private int _movePathIndex;
+    private bool _isNavigating, _playMoveAnim;
+    private float _yaw;
+    private float? _turnTo;
+    private Quaternion _showRotation = Quaternion.Identity;
+    private bool _isPoseChanged;
+
+    public bool IsMoving { get; private set; }
+
+    /// <summary>Where he is seen; his object follows at the end of the crowd's step.</summary>
+    public Vector3 ShowPosition
+    {
+        get;
+        set
+        {
+            field = value;
+            _isPoseChanged = true;
+        }
+    }
+
+    public Quaternion ShowRotation
+    {
+        get => _showRotation;
+        set
+        {
+            _showRotation = value;
+            var forward = Vector3.Transform(Vector3.UnitZ, value);
+            _yaw = MathF.Atan2(forward.X, forward.Z);
+            _turnTo = null;
+            _isPoseChanged = true;
+        }
+    }
+
+    public static Quaternion LookAlong(Vector3 forward) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(forward.X, forward.Z));
+
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        (ShowPosition, ShowRotation) = (position, rotation);
+        ApplyPose();
+    }
+
+    /// <summary>Sets out. A walk that is under way ends here.</summary>
+    public void MoveTo(in CrowdActorMoveParameter parameter)
+    {
+        _movePath.Clear();
+        parameter.TargetPositionBefore?.Append(_movePath);
+        SpreadOverRoute();
+        if (parameter.TargetPosition is { } target)
+            _movePath.Add(target);
+        parameter.TargetPositionAfter?.Append(_movePath);
+        if (_movePath.Count == 0)
+        {
+            StopMove();
+            return;
+        }
+        _move = parameter;
+        _move.StoppingDistance ??= DefaultStoppingDistance;
+        _movePathIndex = 0;
+        _turnTo = null;
+        if (!IsMoving)
+            AllActorMoveList.Add(this);
+        IsMoving = true;
+        MoveToTargetPosition();
+    }
+
+    public void StopMove()
+    {
+        if (!IsMoving)
+            return;
+        IsMoving = false;
+        AllActorMoveList.RemoveFast(this);
+        _agent.ResetPath();
+        if (_playMoveAnim)
+            PlayAnimGroup(_move.MoveEndAnimGroup ?? SimConfig.Instance.MoveEndAnimGroup, null);
+        _playMoveAnim = false;
+    }
+
+    /// <returns>False when he has stopped, and so left the list of those who walk.</returns>
+    public bool MoveTick(float moveDeltaTime)
+    {
+        if (!IsMoving)
+            return false;
+        if (_isNavigating && _agent.IsPathPending)
+            return true;
+        float distance = (_move.MoveSpeed ?? FinalMoveSpeed) * moveDeltaTime;
+        StartMoveAnim();
+        return _isNavigating ? StepAlongAgent(distance, moveDeltaTime) : StepStraight(distance, moveDeltaTime);
+    }
+
+    /// <summary>Once a frame, when everybody is where he will be seen.</summary>
+    public void ApplyPose()
+    {
+        if (!_isPoseChanged)
+            return;
+        _isPoseChanged = false;
+        Object.LocalPosition = ShowPosition;
+        Object.LocalRotation = _showRotation;
+    }
+
+    private void MoveToTargetPosition()
+    {
+        _isNavigating = !(Vector3.Distance(ShowPosition, _movePath[_movePathIndex]) <= _move.NoNavDistance);
+        _agent.Warp(ShowPosition);
+        if (_isNavigating)
+            _agent.SetDestination(_movePath[_movePathIndex]);
+    }
+
+    private bool StepAlongAgent(float distance, float seconds)
+    {
+        if (_agent.HasPath && _agent.RemainingDistance > _move.StoppingDistance && Vector3.Distance(ShowPosition, _movePath[^1]) > _move.StoppingDistance)
+        {
+            _agent.Advance(distance * TurnTowards(_agent.SteeringTarget, seconds));
+            ShowPosition = _agent.NextPosition;
+            return true;
+        }
+        return GoOn();
+    }
+
+    private bool StepStraight(float distance, float seconds)
+    {
+        distance *= TurnTowards(_movePath[_movePathIndex], seconds);
+        while (!_isNavigating)
+        {
+            var target = _movePath[_movePathIndex];
+            var way = new Vector3(target.X - ShowPosition.X, 0, target.Z - ShowPosition.Z);
+            float length = way.Length();
+            if (length > distance)
+            {
+                ShowPosition += way * (distance / length);
+                return length - distance > _move.StoppingDistance || GoOn();
+            }
+            ShowPosition += way;
+            distance -= length;
+            if (!GoOn())
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>A point of the way is reached.</summary>
+    private bool GoOn()
+    {
+        if (++_movePathIndex < _movePath.Count)
+        {
+            MoveToTargetPosition();
+            return true;
+        }
+        var (end, forward) = (_movePath[^1], _move.EndForward);
+        StopMove();
+        if (_move.AccurateEndPosition)
+            ShowPosition = end;
+        if (forward is { } direction)
+            _turnTo = MathF.Atan2(direction.X, direction.Z);
+        // What comes next need not wait for his next thought.
+        _aiTickCd = 0;
+        return false;
+    }
+
+    /// <returns>How much of a full step he takes: whoever has to turn round first does so nearly on the spot.</returns>
+    private float TurnTowards(Vector3 target, float seconds)
+    {
+        var way = target - ShowPosition;
+        if (way.X * way.X + way.Z * way.Z < 1e-6f)
+            return 1;
+        float left = Turn(MathF.Atan2(way.X, way.Z), seconds);
+        return Math.Clamp(1.5f - MathF.Abs(left), 0.1f, 1);
+    }
+
+    /// <returns>The angle that is left.</returns>
+    private float Turn(float yaw, float seconds)
+    {
+        float angle = MathF.IEEERemainder(yaw - _yaw, MathF.Tau);
+        if (angle == 0)
+            return 0;
+        float step = Math.Clamp(angle, -TurnSpeed * seconds, TurnSpeed * seconds);
+        _yaw += step;
+        _showRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, _yaw);
+        _isPoseChanged = true;
+        return angle - step;
+    }
+
+    private void TurnAfterArrival(float seconds)
+    {
+        if (_turnTo is { } yaw && MathF.Abs(Turn(yaw, seconds)) < 0.01f)
+            _turnTo = null;
+    }
+
+    private void StartMoveAnim()
+    {
+        if (_playMoveAnim)
+            return;
+        _playMoveAnim = true;
+        PlayAnimGroup(_move.MoveAnimGroup ?? SimConfig.Instance.MoveAnimGroup, null);
+    }
+
+    /// <summary>Nobody walks a marked route in single file.</summary>
+    private void SpreadOverRoute()
+    {
+        if (_movePath.Count < 2)
+            return;
+        var last = _movePath[0];
+        for (int i = 0; i < _movePath.Count; i++)
+        {
+            var point = _movePath[i];
+            var way = i + 1 < _movePath.Count ? _movePath[i + 1] - point : point - last;
+            last = point;
+            float length = way.Length();
+            if (length > 0)
+                _movePath[i] = point + new Vector3(-way.Z, 0, way.X) / length * (2 * _agent.Lane - 1.1f);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Festival.Game.Crowd;
+
+/// <summary>People who come on foot, one after the other.</summary>
+public sealed class CrowdSpawnerEffect_IntervalSpawn : CrowdSpawnerEffect
+{
+    private double _spawnCountdown;
+
+    public CrowdSpawnerEffect_IntervalSpawn(CrowdSpawner owner, int spawnCount) : base(owner, spawnCount) => ResetSpawnCountdown();
+
+    public override bool IsDone => SpawnCount < 1;
+
+    public override void Tick(double deltaSimTime)
+    {
+        _spawnCountdown -= deltaSimTime;
+        if (_spawnCountdown > 0)
+            return;
+        ResetSpawnCountdown();
+        SpawnOne(Owner.Object.Position, Owner.Object.Rotation);
+    }
+
+    private void ResetSpawnCountdown() => _spawnCountdown = DrawTime(Owner.IntervalRange.X, Owner.IntervalRange.Y);
+}

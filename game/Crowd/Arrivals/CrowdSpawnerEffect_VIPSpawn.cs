@@ -1,0 +1,68 @@
+namespace Festival.Game.Crowd;
+
+/// <summary>A wave that comes by helicopter, and that somebody else has to send for and let out.</summary>
+public sealed class CrowdSpawnerEffect_VIPSpawn(CrowdSpawner owner, int spawnCount) : CrowdSpawnerEffect(owner, spawnCount)
+{
+    public enum CinematicPhase { None, HelicopterIn, HelicopterWaiting, HelicopterOut, Close }
+
+    private const float SpawnInterval = 0.7f;
+
+    private Action? _onCustomerSpawnFinish;
+    private float _spawnTimeCounter;
+
+    /// <summary>Off: it waits on the pad with closed doors.</summary>
+    public bool AllowSpawningPeople;
+    public CinematicPhase CurrentPhase { get; private set; }
+    public override bool IsDone => CurrentPhase == CinematicPhase.Close;
+
+    public void SetSpawnCount(int spawnCount)
+    {
+        if (CurrentPhase is CinematicPhase.HelicopterIn or CinematicPhase.HelicopterWaiting)
+            SpawnCount = spawnCount;
+    }
+
+    public void PlayAnimIn(Action onInAnimFinish, Action onCustomerSpawnFinish)
+    {
+        if (CurrentPhase != CinematicPhase.None)
+            return;
+        _onCustomerSpawnFinish = onCustomerSpawnFinish;
+        Fly(Owner.TimelineHelicopterIn, CinematicPhase.HelicopterIn, CinematicPhase.HelicopterWaiting, onInAnimFinish);
+    }
+
+    /// <summary>Ignored unless it has landed.</summary>
+    public void PlayAnimOut(Action onAnimDone)
+    {
+        if (CurrentPhase == CinematicPhase.HelicopterWaiting)
+            Fly(Owner.TimelineHelicopterOut, CinematicPhase.HelicopterOut, CinematicPhase.Close, onAnimDone);
+    }
+
+    public override void Tick(double deltaSimTime)
+    {
+        if (!AllowSpawningPeople || CurrentPhase != CinematicPhase.HelicopterWaiting || SpawnCount <= 0)
+            return;
+        _spawnTimeCounter += Time.UnscaledDelta;
+        if (_spawnTimeCounter < SpawnInterval)
+            return;
+        _spawnTimeCounter -= SpawnInterval;
+        SpawnOne(Owner.Object.Position, Owner.Object.Rotation, isVip: true);
+        if (SpawnCount > 0)
+            return;
+        AllowSpawningPeople = false;
+        _onCustomerSpawnFinish?.Invoke();
+    }
+
+    private void Fly(HelicopterFlight? flight, CinematicPhase during, CinematicPhase after, Action onEnd)
+    {
+        CurrentPhase = during;
+        if (flight == null)
+            Land();
+        else
+            flight.Play(Land);
+
+        void Land()
+        {
+            CurrentPhase = after;
+            onEnd();
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Festival.Game.Crowd;
+
+/// <summary>A car or bus drives in, lets everybody out and drives away again.</summary>
+public sealed class CrowdSpawnerEffect_Vehicle : CrowdSpawnerEffect
+{
+    public enum State { Enter, Spawn, Parking, ExitParking, Exit, Done }
+
+    private const float PathStep = 0.3f;
+
+    private readonly bool _needToParking;
+    private double _spawnCountdown, _parkingCountdown;
+
+    public CrowdSpawnerEffect_Vehicle(CrowdSpawner owner, int spawnCount) : base(owner, spawnCount)
+    {
+        _needToParking = owner.VehicleType == VehicleType.Car && owner.ParkingSplineContainer != null && !owner.IsParkingOccupied;
+        if (_needToParking)
+            owner.IsParkingOccupied = true;
+        var path = Path(0);
+        var forward = path.Count > 1 ? Vector3.Normalize(path[1] - path[0]) : Vector3.UnitX;
+        Vehicle = Vehicle.New(owner.DrawVehicleArt(), SimConfig.Instance.CrowdSpawnerEffect_CarSpeed, path[0], forward);
+        Vehicle.PathMove(path, isForward: true);
+        Vehicle.NeedSetBarrier = true;
+    }
+
+    public Vehicle Vehicle { get; }
+    public State CurrentState { get; private set; }
+    public override bool IsDone => CurrentState == State.Done;
+
+    public override void Tick(double deltaSimTime)
+    {
+        switch (CurrentState)
+        {
+            case State.Enter when !Vehicle.IsMoving:
+                _spawnCountdown = 0;
+                Vehicle.NeedSetBarrier = !_needToParking;
+                CurrentState = State.Spawn;
+                break;
+            case State.Spawn:
+                LetOut(deltaSimTime);
+                break;
+            case State.Parking when (_parkingCountdown -= deltaSimTime) <= 0:
+                Vehicle.PathMove(Path(1), isForward: false);
+                CurrentState = State.ExitParking;
+                break;
+            case State.ExitParking when !Vehicle.IsMoving:
+                Vehicle.NeedSetBarrier = true;
+                Owner.IsParkingOccupied = false;
+                DriveAway(2);
+                break;
+            case State.Exit when !Vehicle.IsMoving:
+                Vehicle.Despawn();
+                CurrentState = State.Done;
+                break;
+        }
+    }
+
+    private void LetOut(double deltaSimTime)
+    {
+        _spawnCountdown -= deltaSimTime;
+        if (_spawnCountdown > 0)
+            return;
+        var config = SimConfig.Instance;
+        _spawnCountdown = DrawTime(config.CrowdSpawnerEffect_VehicleIntervalRange.Min, config.CrowdSpawnerEffect_VehicleIntervalRange.Max);
+        var door = Vehicle.RandomDoor(Owner.Object.Position);
+        SpawnOne(door.Position, door.Rotation);
+        if (SpawnCount > 0)
+            return;
+        if (!_needToParking)
+        {
+            DriveAway(1);
+            return;
+        }
+        _parkingCountdown = DrawTime(config.CrowdSpawnerEffect_CarStayTimeRange.Min, config.CrowdSpawnerEffect_CarStayTimeRange.Max);
+        CurrentState = State.Parking;
+    }
+
+    private void DriveAway(int spline)
+    {
+        Vehicle.PathMove(Path(spline), isForward: true);
+        CurrentState = State.Exit;
+    }
+
+    private List<Vector3> Path(int spline) => Owner.PathOf(_needToParking, spline, PathStep);
+}

@@ -1,0 +1,224 @@
+namespace Festival.Game.Crowd;
+
+public enum CrowdActorAi_InteractionState
+{
+    /// <summary>On the way to the end of the line.</summary>
+    MoveToInteractionEnd,
+
+    /// <summary>On the way to a place of his own.</summary>
+    MoveToInteraction,
+    Interaction,
+
+    /// <summary>Done, or waiting in line until a place further ahead comes free.</summary>
+    InteractionSuccess,
+    Success,
+}
+
+/// <summary>Visits an area or facility: walks there, waits in line, does what one does there, pays.</summary>
+public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interaction>
+{
+    private const float WalkInterval = 0.3f, WaitInterval = 0.5f, DoneInterval = 1;
+
+    private float _interactionTime, _remainderInteractionTime;
+    private bool _isTradeSettlement;
+    private bool _isSpawning;
+
+    /// <summary>When it began, on the clock of interactions.</summary>
+    public double InitTime { get; private set; }
+    public double InteractionSuccessTime { get; private set; }
+    public CrowdActorAi_InteractionState State { get; private set; }
+    public Upgradable Target { get; private set; } = null!;
+    public DevZone? TargetDevZone => Target as DevZone;
+    public Facility? TargetFacility => Target as Facility;
+    public InteractionPointContext TargetContext => Target.InteractionPointContext;
+
+    /// <summary>The place that he has now.</summary>
+    public InteractionPoint? TargetInteractionPoint { get; private set; }
+    public InteractionPoint? LastTargetInteractionPoint { get; private set; }
+    public CrowdInteractionBubble? InteractionBubble { get; private set; }
+
+    /// <summary>Set for as long as he is not to run out of time.</summary>
+    public bool IsPauseRemainderInteractionTime { get; set; }
+    public Action? OnInteractionSuccess { get; set; }
+
+    public float InteractionProgress => 1 - _remainderInteractionTime / _interactionTime;
+    public override bool IsSuccess => State == CrowdActorAi_InteractionState.Success;
+
+    public static CrowdActorAi_Interaction New(Upgradable target, bool isTradeSettlement)
+    {
+        var ai = Take();
+        (ai.Target, ai._isTradeSettlement, ai.IsPauseRemainderInteractionTime, ai.OnInteractionSuccess) = (target, isTradeSettlement, false, null);
+        ai.TargetContext.OnEnter(ai);
+        return ai;
+    }
+
+    public override void Init()
+    {
+        InitTime = SimManager.Instance.InteractionTime;
+        InteractionSuccessTime = -1;
+        _isSpawning = Owner.IsSpawning;
+        Owner.HasSatLongEnough = false;
+        State = CrowdActorAi_InteractionState.MoveToInteractionEnd;
+        if (_isSpawning || TargetContext.EndQueuePosition is not { } end)
+        {
+            NeedAiTickInterval = 0;
+            TargetContext.OnReachEndPosition(this);
+            return;
+        }
+        NeedAiTickInterval = WalkInterval;
+        Owner.MoveTo(new() { TargetPosition = end, StoppingDistance = 2, NoNavDistance = 1 });
+    }
+
+    /// <summary>Sends him to a place. The one that he had comes free, and the line behind it moves up.</summary>
+    public void SetTarget(InteractionPoint target)
+    {
+        LastTargetInteractionPoint = target;
+        var before = TargetInteractionPoint;
+        TargetInteractionPoint = target;
+        target.Occupy(this);
+        before?.Release(this);
+        State = CrowdActorAi_InteractionState.MoveToInteraction;
+        if (Owner.IsSpawning)
+        {
+            var forward = target.Forward ?? Vector3.UnitZ;
+            Owner.SetPositionAndRotation(target.Position, CrowdActor.LookAlong(forward));
+            Tick();
+            return;
+        }
+        NeedAiTickInterval = WalkInterval;
+        Owner.MoveTo(new()
+        {
+            TargetPosition = target.Position,
+            EndForward = target.Forward,
+            AccurateEndPosition = target.Type != InteractionPointType.Area,
+            NoNavDistance = target.Type == InteractionPointType.Fixed ? null : 1,
+            MoveEndAnimGroup = target.RandomAnimGroup,
+        });
+    }
+
+    public override void Tick()
+    {
+        switch (State)
+        {
+            case CrowdActorAi_InteractionState.MoveToInteractionEnd:
+                if (!Owner.IsMoving)
+                    TargetContext.OnReachEndPosition(this);
+                break;
+            case CrowdActorAi_InteractionState.MoveToInteraction:
+                if (!Owner.IsMoving)
+                    Arrive(TargetInteractionPoint!);
+                break;
+            case CrowdActorAi_InteractionState.Interaction:
+                Interact(TargetInteractionPoint!);
+                break;
+            case CrowdActorAi_InteractionState.InteractionSuccess:
+                if (TargetInteractionPoint is { IsAlive: true, Type: InteractionPointType.Fixed })
+                    Succeed(TargetInteractionPoint);
+                break;
+            case CrowdActorAi_InteractionState.Success:
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(State), State, Owner.Name);
+        }
+    }
+
+    /// <summary>The next tick ends what he is doing.</summary>
+    public void CompleteInteractionAtOnce()
+    {
+        if (State == CrowdActorAi_InteractionState.Interaction)
+            _remainderInteractionTime = 0;
+    }
+
+    public override void Stop()
+    {
+        CloseBubble();
+        TargetContext.OnExit(this);
+        var point = TargetInteractionPoint;
+        (TargetInteractionPoint, LastTargetInteractionPoint, OnInteractionSuccess) = (null, null, null);
+        _interactionTime = _remainderInteractionTime = 0;
+        point?.Release(this);
+        Owner.StopMove();
+        base.Stop();
+    }
+
+    private void Arrive(InteractionPoint point)
+    {
+        float time = point.InteractionTime;
+        if (time > 0)
+        {
+            _interactionTime = time;
+            // Somebody who was there before the player came has done part of it already.
+            _remainderInteractionTime = _isSpawning && !IsPauseRemainderInteractionTime ? time * GameUtility.RandomFloat(0.1f, 1) : time;
+            if (point.NeedShowInteractionProgressUI)
+                InteractionBubble = (CrowdInteractionBubble?)App.Instance.UIManager.OpenWorldUI(
+                    WorldUIId.CrowdInteractionBubble, point.InteractionProgressUIPos ?? Owner.UIBubbleRoot, needFollowTransform: false);
+            Owner.PlayAnimGroup(point.RandomAnimGroup, null);
+            point.SetRelativePosition(Owner);
+            State = CrowdActorAi_InteractionState.Interaction;
+            NeedAiTickInterval = 0;
+            TargetContext.OnFixedInteractionStart();
+        }
+        else
+        {
+            State = CrowdActorAi_InteractionState.InteractionSuccess;
+            NeedAiTickInterval = WaitInterval;
+        }
+        point.StartUse();
+    }
+
+    private void Interact(InteractionPoint point)
+    {
+        point.SetRelativePosition(Owner);
+        float step = SimManager.Instance.InteractionTimeDelta;
+        bool isQuick = InteractionBubble != null && SimManager.Instance.IsQuickPassActive();
+        if (isQuick)
+            step *= AdParamConfig.Instance.QuickPassCheckPointRatio;
+        if (!IsPauseRemainderInteractionTime)
+            _remainderInteractionTime -= step;
+        if (InteractionBubble != null)
+        {
+            if (InteractionBubble.NeedAccelerate)
+            {
+                _remainderInteractionTime -= _interactionTime * SimConfig.Instance.InteractionClickAccelerateTime;
+                InteractionBubble.NeedAccelerate = false;
+            }
+            InteractionBubble.SetProgress(InteractionProgress, isQuick);
+        }
+        if (_remainderInteractionTime > 0)
+            return;
+        CloseBubble();
+        State = CrowdActorAi_InteractionState.InteractionSuccess;
+        NeedAiTickInterval = WaitInterval;
+        TargetContext.OnFixedInteractionEnd();
+        // Last: a guide may give him something else to do.
+        OnInteractionSuccess?.Invoke();
+    }
+
+    private void Succeed(InteractionPoint point)
+    {
+        InteractionSuccessTime = SimManager.Instance.InteractionTime;
+        State = CrowdActorAi_InteractionState.Success;
+        NeedAiTickInterval = DoneInterval;
+        if (!_isSpawning)
+            Target.CheckDropStar();
+        if (TargetFacility?.Info.Type == FacilityType.TicketBooth)
+            App.Instance.ChapterTaskManager.AddCheckTickerCustomerCounter();
+        if (_isTradeSettlement && SimManager.Instance.OnTradeSettlement(Target) is { } amount)
+            ShowPayment(amount);
+        if (point.InteractionEndPosition is { } end)
+            Owner.SetPositionAndRotation(end.Position, end.Rotation);
+    }
+
+    private void ShowPayment(int amount)
+    {
+        var ui = App.Instance.UIManager;
+        (ui.OpenWorldUI(WorldUIId.CrowdTradeSettlement, Owner.UIBubbleRoot, needFollowTransform: false) as CrowdTradeSettlement)?.SetData(amount);
+    }
+
+    private void CloseBubble()
+    {
+        if (InteractionBubble != null)
+            App.Instance.UIManager.CloseWorldUI(InteractionBubble);
+        InteractionBubble = null;
+    }
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Festival.Game.Crowd;
+
+/// <summary>What a visitor has just paid.</summary>
+public sealed class CrowdTradeSettlement : WorldUIElement
+{
+    public Text TradeSettlementText = null!;
+    public Sequence TradeSettlementAnimation = null!;
+
+    public void SetData(int tradeSettlementValue)
+    {
+        TradeSettlementText.Value = tradeSettlementValue.ToString(CultureInfo.InvariantCulture);
+        TradeSettlementAnimation.Restart();
+    }
+
+    protected override void Awake() => TradeSettlementAnimation.Completed += OnPlayed;
+
+    private void OnPlayed() => App.Instance.UIManager.CloseWorldUI(this);
+}

@@ -1,4 +1,0 @@
-namespace Festival.Game.Crowd;
-
-/// <summary>One wave of visitors on its way.</summary>
-public abstract class CrowdSpawnerEffect;

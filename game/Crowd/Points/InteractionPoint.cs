@@ -1,0 +1,91 @@
+namespace Festival.Game.Crowd;
+
+/// <summary>A place where one visitor does something, or waits for it.</summary>
+public sealed class InteractionPoint : InteractionPointSettings
+{
+    private readonly List<(SceneObject Seat, Vector3 Offset, Quaternion Rotation)> _seats = [];
+    private int _seat = -1;
+
+    public InteractionPointOwner Owner { get; private set; } = null!;
+    public InteractionPointContext Context { get; private set; } = null!;
+
+    /// <summary>Somebody is here or on his way.</summary>
+    public CrowdActorAi_Interaction? OccupiedActorAi { get; private set; }
+    public bool IsOccupied => OccupiedActorAi != null;
+
+    /// <summary>He has arrived.</summary>
+    public bool IsUsing { get; private set; }
+
+    /// <summary>The map's art has come to stand here.</summary>
+    public bool IsCovered { get; internal set; }
+
+    /// <summary>Can be given to a visitor, if nobody has it.</summary>
+    public bool IsOpen => IsActiveAndEnabled && !IsCovered;
+
+    /// <summary>Where to stand: a new spot each time, unless there is only one.</summary>
+    public Vector3 Position => IsExactPosition ? Object.Position
+        : Object.Position + new Vector3(GameUtility.RandomFloat(-0.5f, 0.5f) * RandomPositionBoxSize.X, 0, GameUtility.RandomFloat(-0.5f, 0.5f) * RandomPositionBoxSize.Y);
+
+    public Vector3? Forward
+    {
+        get
+        {
+            if (IsExactPosition || !IsRandomRotation)
+                return Object.Forward;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(GameUtility.RandomFloat(RandomRotationRange.X, RandomRotationRange.Y)));
+            return new Vector3(sin, 0, cos);
+        }
+    }
+
+    public bool NeedShowInteractionProgressUI => ShowInteractionProgressUI && Type == InteractionPointType.Fixed;
+    public bool AllowInteractionAccelerate => AllowClickToSpeedUpInteraction && Type == InteractionPointType.Fixed;
+    public float InteractionTime => Type == InteractionPointType.Fixed ? Math.Max(0, Owner.GetInteractionTime() - Owner.GetReduceInteractionTime()) : 0;
+
+    public ActorAnimGroup? RandomAnimGroup =>
+        SimConfig.FindActorAnimGroup(AnimGroupList.Count == 0 ? SimConfig.Instance.CrowdActorMoveEndAnimGroup : AnimGroupList.RandomElement());
+
+    public void Init(InteractionPointOwner owner)
+    {
+        (Owner, Context) = (owner, owner.GetInteractionPointContext());
+        (OccupiedActorAi, IsUsing) = (null, false);
+        _seats.Clear();
+        foreach (var seat in KeepRelativePositionTargetList)
+        {
+            var toSeat = Quaternion.Inverse(seat.Rotation);
+            _seats.Add((seat, seat.InverseTransformPoint(Object.Position), toSeat * Object.Rotation));
+        }
+    }
+
+    public void Occupy(CrowdActorAi_Interaction ai) => (OccupiedActorAi, IsUsing) = (ai, false);
+
+    public void StartUse()
+    {
+        IsUsing = true;
+        if (HideOnInteraction && Type == InteractionPointType.Fixed)
+            OccupiedActorAi!.Owner.SetCurrentModelVisible(false);
+    }
+
+    public void Release(CrowdActorAi_Interaction ai)
+    {
+        if (ai != OccupiedActorAi)
+            return;
+        if (HideOnInteraction && Type == InteractionPointType.Fixed)
+            ai.Owner.SetCurrentModelVisible(true);
+        (OccupiedActorAi, IsUsing) = (null, false);
+        Context.OnFree(this);
+    }
+
+    /// <summary>Takes the visitor along with the seat that he sits on.</summary>
+    public void SetRelativePosition(CrowdActor actor)
+    {
+        if (_seats.Count == 0)
+            return;
+        if (_seat < 0 || !_seats[_seat].Seat.IsActive)
+            _seat = Math.Max(_seat, _seats.FindIndex(static seat => seat.Seat.IsActive));
+        if (_seat < 0)
+            return;
+        var (target, offset, rotation) = _seats[_seat];
+        actor.ShowPosition = target.TransformPoint(offset);
+        actor.ShowRotation = target.Rotation * rotation;
+    }
+}

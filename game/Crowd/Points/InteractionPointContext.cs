@@ -1,0 +1,151 @@
+namespace Festival.Game.Crowd;
+
+/// <summary>Who is where at an area or facility, and who is next.</summary>
+public sealed class InteractionPointContext
+{
+    private List<InteractionPoint> _all = [], _fixed = [], _queue = [], _area = [];
+    private bool _canToFixed = true;
+
+    public InteractionPointOwner Owner { get; private set; } = null!;
+
+    /// <summary>Everybody who is here or has been sent here.</summary>
+    public List<CrowdActorAi_Interaction> AiList { get; } = [];
+
+    /// <summary>How many use a fixed place right now.</summary>
+    public int FixedInteractionCount { get; private set; }
+
+    /// <summary>The places that can be used at all.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>Where the line ends; null without a line.</summary>
+    public Vector3? EndQueuePosition { get; private set; }
+
+    public bool CanEnter => AiList.Count < GetMaxCrowdCount();
+    public int GetMaxCrowdCount() => Math.Min(Count, Owner?.GetMaxCrowdCount() ?? 0);
+
+    /// <summary>Off: the line stands still. The places before a stage open when the show lets people in.</summary>
+    public bool CanToFixed
+    {
+        get => _canToFixed;
+        set
+        {
+            if (_canToFixed == value)
+                return;
+            _canToFixed = value;
+            if (value)
+                FillFixed();
+        }
+    }
+
+    public void Init(InteractionPointOwner owner)
+    {
+        Owner = owner;
+        var types = owner.GetInteractionPointTypeMap();
+        _all = owner.GetInteractionPointList();
+        _fixed = types.GetValueOrDefault(InteractionPointType.Fixed) ?? [];
+        _queue = types.GetValueOrDefault(InteractionPointType.Queue) ?? [];
+        _area = types.GetValueOrDefault(InteractionPointType.Area) ?? [];
+        foreach (var point in _all)
+            point.Init(owner);
+        UpdateCount();
+    }
+
+    /// <summary>Loose places that something now stands on are closed, others opened again.</summary>
+    public void OnMapChanged(NavGrid grid)
+    {
+        foreach (var point in _all)
+        {
+            point.IsCovered = !point.IsExactPosition && !grid.IsFree(point.Object.Position);
+            if (point.IsOpen)
+                grid.MarkCrowded(point.Object.Position);
+        }
+        UpdateCount();
+    }
+
+    /// <summary>Places have been opened or closed.</summary>
+    public void UpdateCount()
+    {
+        Count = _all.Count(static point => point.IsOpen);
+        EndQueuePosition = _queue.FindLast(static point => point.IsOpen)?.Position;
+        if (_canToFixed)
+            FillFixed();
+    }
+
+    public void OnEnter(CrowdActorAi_Interaction ai) => AiList.Add(ai);
+
+    public void OnExit(CrowdActorAi_Interaction ai)
+    {
+        if (AiList.Remove(ai) && ai.State == CrowdActorAi_InteractionState.Interaction)
+            OnFixedInteractionEnd();
+    }
+
+    /// <summary>Finds the best free place for somebody who has come to the end of the line. If there is none he asks again.</summary>
+    public void OnReachEndPosition(CrowdActorAi_Interaction ai)
+    {
+        var point = (_canToFixed ? FindAnyFree(_fixed) : null) ?? _queue.Find(static point => point.IsOpen && !point.IsOccupied) ?? FindAnyFree(_area);
+        if (point != null)
+            ai.SetTarget(point);
+    }
+
+    public void OnFixedInteractionStart()
+    {
+        if (++FixedInteractionCount == 1)
+            Owner.UpdateSequenceController();
+    }
+
+    public void OnFixedInteractionEnd()
+    {
+        if (--FixedInteractionCount == 0)
+            Owner.UpdateSequenceController();
+        if (FixedInteractionCount < 0)
+            Log.Error("FixedInteractionCount < 0");
+    }
+
+    /// <summary>The line moves up: the next one comes here, which frees his own place, and so on.</summary>
+    internal void OnFree(InteractionPoint point)
+    {
+        if (_queue.Count == 0 || !point.IsOpen || point.Type == InteractionPointType.Area || (point.Type == InteractionPointType.Fixed && !_canToFixed))
+            return;
+        // A fixed place is no part of the line: there the search begins at its head.
+        for (int i = _queue.IndexOf(point) + 1; i < _queue.Count; i++)
+        {
+            if (_queue[i].OccupiedActorAi is not { } next)
+                continue;
+            next.SetTarget(point);
+            return;
+        }
+        FindNewestInArea()?.SetTarget(point);
+    }
+
+    private void FillFixed()
+    {
+        foreach (var point in _fixed)
+            if (!point.IsOccupied)
+                OnFree(point);
+    }
+
+    /// <summary>Of those who stand about, the one who came last.</summary>
+    private CrowdActorAi_Interaction? FindNewestInArea()
+    {
+        CrowdActorAi_Interaction? newest = null;
+        foreach (var point in _area)
+            if (point.OccupiedActorAi is { } ai && (newest == null || ai.InitTime > newest.InitTime))
+                newest = ai;
+        return newest;
+    }
+
+    private static InteractionPoint? FindAnyFree(List<InteractionPoint> points)
+    {
+        int free = 0;
+        foreach (var point in points)
+            if (point.IsOpen && !point.IsOccupied)
+                free++;
+        if (free == 0)
+            return null;
+        int draw = Session.Current.Random.Next(free);
+        foreach (var point in points)
+            if (point.IsOpen && !point.IsOccupied && draw-- == 0)
+                return point;
+        return null;
+    }
+}
