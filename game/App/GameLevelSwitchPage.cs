@@ -22,6 +22,10 @@ public sealed class GameLevelSwitchPage : UIPage
     protected override void OnEnable() => MessageSystem.Register<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
     protected override void OnDisable() => MessageSystem.UnRegister<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
 
+    // The page has a head of its own where the top bar would be.
+    protected override void OnOpenBefore() => App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
+    protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
+
     private void ShowCard(Widget cell, int index) => cell.GetComponent<GameLevelOpenItem>()?.SetData(_maps[index]);
 
     private void OnTaskReward(GameLevelManager.GameLevelTaskTakeRewardEvent e) => RefreshCoinPanel();
