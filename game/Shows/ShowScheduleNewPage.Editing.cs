@@ -199,7 +199,8 @@ public sealed partial class ShowScheduleNewPage
         if (_editingModel == null)
             return;
         foreach (var show in _editingModel.ScheduleList)
-            show.Schedule.AsSpan().Fill(ScheduleGroupArchive.EmptySlot);
+            for (int slot = 0; slot < show.Schedule.Count; slot++)
+                show.Schedule[slot] = ScheduleGroupArchive.EmptySlot;
         Save();
         ShowIncomePerDay(0);
         RefreshEditing();
