@@ -26,7 +26,7 @@ public sealed class IconStep : IContentStep
         var icons = elements.AsParallel().AsOrdered().Select(Bake).OfType<BakedSprite>().ToArray();
         if (build.HasErrors)
             return;
-        SpriteSheet.Write(build, "icons", $"{basis} {string.Concat(elements)}", icons);
+        SpriteSheet.Write(build, "icons", $"{basis} {string.Concat(elements)}", () => icons);
 
         BakedSprite? Bake(XElement element)
         {

@@ -30,9 +30,10 @@ internal static class SpriteSheet
     // Mip levels average over neighbours: without room between them sprites would get coloured fringes when drawn small.
     private const int Gutter = 8;
 
-    public static void Write(ContentBuild build, string name, string recipe, IReadOnlyCollection<BakedSprite> sprites)
+    /// <param name="make">Only called when the recipe is new.</param>
+    public static void Write(ContentBuild build, string name, string recipe, Func<IReadOnlyCollection<BakedSprite>> make)
     {
-        var sheet = new Lazy<(byte[] Places, byte[] Texture)>(() => Pack(name, sprites));
+        var sheet = new Lazy<(byte[] Places, byte[] Texture)>(() => Pack(name, make()));
         build.Write($"Icons/{name}.atlas", build.Cached($"{name} places {recipe}", () => sheet.Value.Places));
         build.Write($"Icons/{name}.texture", build.Cached($"{name} texture {recipe}", () => sheet.Value.Texture));
     }

@@ -11,6 +11,9 @@ public abstract class LockedFeature(string[] recordFields) : IRecorderHandler
     private readonly FieldInfo[] _fields = [.. recordFields.Select(name => typeof(GameRecord).GetField(name)!)];
     private GameRecord? _loaded;
 
+    /// <summary>The player may use it.</summary>
+    public bool IsBaseFunctionValid => false;
+
     public virtual void Init() { }
     public virtual void Update() { }
     public virtual void ResetOnDayPass() { }
@@ -27,4 +30,13 @@ public abstract class LockedFeature(string[] recordFields) : IRecorderHandler
 
     public bool IsAllowSave() => true;
     public bool Validate(GameRecord record) => true;
+
+    /// <summary>Tells who taps on it at which level of the player it opens.</summary>
+    protected static void AnswerLocked(int unlockPlayerLevel, int messageId)
+    {
+        if (App.Instance.AccountManager.GlobalPlayerLevel >= unlockPlayerLevel)
+            GameMessageManager.ShowComingSoon();
+        else
+            GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("IDT_UIEntryLocked", unlockPlayerLevel), MessageId: messageId));
+    }
 }

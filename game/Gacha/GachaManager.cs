@@ -6,5 +6,6 @@ public sealed class GachaManager() : LockedFeature(
         nameof(GameRecord.GachaRecordVersion), nameof(GameRecord.ActiveGachaSlotGroup), nameof(GameRecord.GachaBoxOpenCount)
     ])
 {
+    public void EnterGachaPage(bool autoOpen) => GameMessageManager.ShowComingSoon();
     public bool IsGachaUIEnable => false;
 }

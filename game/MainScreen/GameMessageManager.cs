@@ -1,8 +1,117 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>Toasts, dialogs and the messages on the main screen.</summary>
+/// <summary>Shows every short message of the game: toasts, lines about income, dialogs.</summary>
 public static class GameMessageManager
 {
-    public static void Init() { }
-    public static void Tick() { }
+    private static State Messages => Session.Current.Get<State>();
+
+    // Each of them registers itself when it is made.
+    internal static HintToast? HintToast { get => Messages.HintToast; set => Messages.HintToast = value; }
+    internal static AccomplishedToast? AccomplishedToast { get => Messages.AccomplishedToast; set => Messages.AccomplishedToast = value; }
+
+    /// <summary>The rows of the main screen: tips, and what shows have earned.</summary>
+    internal static BulletBarList? BulletBarList_1 { get => Messages.TipRow; set => Messages.TipRow = value; }
+    internal static BulletBarList? BulletBarList_2 { get => Messages.StageRow; set => Messages.StageRow = value; }
+
+    public static void Init()
+    {
+        MessageSystem.Register<TipSettlementEvent>(OnTipSettlementEvent);
+        MessageSystem.Register<ShowEarningEventData>(OnShowEarningEvent);
+        App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
+        App.Instance.UIManager.OpenPage(UIPageId.AccomplishedToastPage);
+    }
+
+    public static void Tick()
+    {
+        TryShowIncome();
+        TryShowHintToast();
+        TryShowAccomplishedToast();
+    }
+
+    /// <summary>Dropped when a message with the same number shows or waits, so that repeated taps add nothing.</summary>
+    public static void AddHintToast(HintToast.Info newInfo)
+    {
+        var waiting = Messages.HintToasts;
+        bool isOnScreen = newInfo.MessageId != null && HintToast is { IsBusy: true } toast && toast.CurrentMessageId == newInfo.MessageId;
+        if (isOnScreen || waiting.Any(info => info.MessageId == newInfo.MessageId))
+            return;
+        waiting.Enqueue(newInfo);
+        TryShowHintToast();
+    }
+
+    /// <summary>The answer of everything that is not open yet.</summary>
+    public static void ShowComingSoon() => AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_ComingSoonIdt, MessageId: 1));
+
+    public static void AddAccomplishedToast(AccomplishedToast.Info newInfo)
+    {
+        Messages.AccomplishedToasts.Enqueue(newInfo);
+        TryShowAccomplishedToast();
+    }
+
+    public static void AddTipMessage(int value)
+    {
+        AudioManager.PlaySound(AudioClipName.MessageCash);
+        Messages.Tips.Enqueue(value);
+        TryShowIncome();
+    }
+
+    /// <param name="stageNumber">Counted from 1 as the stages stand on the map.</param>
+    public static void AddStageMessage(int stageNumber, string singerNameIdt, int cash)
+    {
+        AudioManager.PlaySound(AudioClipName.MessageCash);
+        Messages.Shows.Enqueue((stageNumber, cash, singerNameIdt));
+        TryShowIncome();
+    }
+
+    private static void OnTipSettlementEvent(TipSettlementEvent e) => AddTipMessage(e.SettlementAmount);
+
+    private static void OnShowEarningEvent(ShowEarningEventData e)
+    {
+        var stages = App.Instance.SimManager.AreasOf(DevZoneType.Stage);
+        int number = stages.TakeWhile(stage => stage.DevZoneId != e.StageId).Count() + 1;
+        if (App.Instance.MusicianManager.GetMusicianModel(e.MusicianId) is { } musician)
+            AddStageMessage(number > stages.Count ? 0 : number, musician.Name, e.FinalCash);
+    }
+
+    private static void TryShowIncome()
+    {
+        Show(Messages.TipRow, Messages.Tips, static (bar, tip) => bar.SetTip(tip));
+        Show(Messages.StageRow, Messages.Shows, static (bar, show) => bar.SetStage(show.StageNumber, show.Cash, show.SingerNameIdt));
+    }
+
+    private static void TryShowHintToast()
+    {
+        if (HintToast is { IsBusy: false } toast && Messages.HintToasts.TryDequeue(out var info))
+            toast.Show(info);
+    }
+
+    private static void TryShowAccomplishedToast()
+    {
+        if (AccomplishedToast is { IsBusy: false } toast && Messages.AccomplishedToasts.TryDequeue(out var info))
+            toast.Show(info);
+    }
+
+    private static void Show<T>(BulletBarList? row, Queue<T> waiting, Action<BulletBar, T> show)
+    {
+        if (waiting.Count == 0 || row == null)
+            return;
+        // Old news is no news: nobody wants to read later what was earned meanwhile.
+        if (!row.IsActiveAndEnabled)
+            waiting.Clear();
+        foreach (var bar in row.BulletBars)
+            if (!bar.IsBusy && waiting.TryDequeue(out var message))
+                show(bar, message);
+    }
+
+    private sealed class State
+    {
+        public readonly Queue<HintToast.Info> HintToasts = [];
+        public readonly Queue<AccomplishedToast.Info> AccomplishedToasts = [];
+        public readonly Queue<int> Tips = [];
+        public readonly Queue<(int StageNumber, int Cash, string SingerNameIdt)> Shows = [];
+        public HintToast? HintToast;
+        public AccomplishedToast? AccomplishedToast;
+        public BulletBarList? TipRow;
+        public BulletBarList? StageRow;
+    }
 }

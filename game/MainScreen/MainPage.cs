@@ -1,12 +1,79 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>The screen that everything else is opened from.</summary>
+/// <summary>The screen that everything else is opened from. It stays open for the whole run.</summary>
 public sealed class MainPage : UIPage
 {
-    public void Tick() { }
-    public void EnterLevel() { }
+    public BulletBarList BulletBarList_1 = null!;
+    public BulletBarList BulletBarList_2 = null!;
+
+    public Button btnMap = null!;
+    public Button btnSetting = null!;
+    public Button btnStatistics = null!;
+    public SceneObject mapRedDot = null!;
+
+    // Where rewards land.
+    public SceneObject DVTrans = null!;
+    public SceneObject StarTrans = null!;
+    public SceneObject LikesTrans = null!;
+
+    private List<FunctionEntryUI> _entries = [];
 
     /// <summary>The offer of extra visitors is on show.</summary>
     public bool IsExCustomerPaneShown => false;
+
+    public void Tick() { }
+
+    /// <summary>Another map is open.</summary>
+    public void EnterLevel() { }
+
     public void OnExCustomerClicked() { }
+
+    protected override void Awake()
+    {
+        GameMessageManager.BulletBarList_1 = BulletBarList_1;
+        GameMessageManager.BulletBarList_2 = BulletBarList_2;
+        _entries = Object.GetComponentsInChildren<FunctionEntryUI>(includeInactive: true);
+        foreach (var entry in _entries)
+            entry.Init();
+        btnMap.Clicked += OnMapClick;
+        btnSetting.Clicked += OnSettingClick;
+        btnStatistics.Clicked += OnStatisticsClick;
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChanged);
+        MessageSystem.Register<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChanged);
+        MessageSystem.UnRegister<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        RefreshEntries();
+        OnMapRedDotChanged(default);
+    }
+
+    protected override bool OnMobileNativeBackEvent()
+    {
+        SdkAppManager.ExitGame();
+        return false;
+    }
+
+    private void OnPlayerLevelChanged(GlobalPlayerLevelChangeEvent e) => RefreshEntries();
+    private void OnMapRedDotChanged(GameLevelManager.GameLevelRedpointEvent e) => mapRedDot.SetActive(App.Instance.GameLevelManager.HasGameLevelHaveRedpoint);
+
+    private void RefreshEntries()
+    {
+        foreach (var entry in _entries)
+            entry.Refresh();
+    }
+
+    private static void OnMapClick() => GameMessageManager.ShowComingSoon();
+    private static void OnStatisticsClick() => GameMessageManager.ShowComingSoon();
+    private static void OnSettingClick() => GameMessageManager.ShowComingSoon();
 }

@@ -1,9 +1,184 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>The bar with the player's money above all pages.</summary>
-public sealed class TopInfoPage : UIPage
+public enum TopInfoPageStyle { Main, MusicianListPage }
+
+/// <summary>Asks the bar to show what the page below spends.</summary>
+public readonly record struct TopInfoPageChangeStyleEvent(TopInfoPageStyle ToStyle);
+
+/// <summary>The bar above all pages: the player's money, the map's power, score and clock, and what plays on the stages.</summary>
+public sealed partial class TopInfoPage : UIPage
 {
-    public void EnterLevel() { }
+    public RollingNumber RollerCash = null!;
+    public RollingNumber RollerGold = null!;
+    public RollingNumber RollerDiamond = null!;
+    public RollingNumber RollerAlbum = null!;
+    public RollingNumber RollerLikes = null!;
+    public RollingNumber TotalConsumeElectricity = null!;
+    public RollingNumber TotalGenerateElectricity = null!;
+
+    // Only one of them is shown.
+    public SceneObject RectGoldUnit = null!;
+    public SceneObject RectAlbumUnit = null!;
+    public SceneObject RectLikesUnit = null!;
+
+    public Button BtnCashAdd = null!;
+    public Button BtnGoldAdd = null!;
+    public Button BtnDiamondAdd = null!;
+    public Button BtnElectricityAdd = null!;
+    public Button BtnAlbumAdd = null!;
+    public Button BtnLikesAdd = null!;
+    public Button BtnPlayerInfo = null!;
+
+    public Text TextTime = null!;
+    public Text playerLevelText = null!;
+    public ProgressBar playerLevelProgress = null!;
+    public Sequence playerLevelTextAnimation = null!;
+
+    /// <summary>The map's camera keeps what it looks at out of here.</summary>
+    public SceneObject CameraFocusMask = null!;
+
+    // Where rewards land.
+    public SceneObject CashTrans = null!;
+    public SceneObject GoldTrans = null!;
+    public SceneObject DiamondTrans = null!;
+    public SceneObject ExpTrans = null!;
+    public SceneObject LikesTrans = null!;
+    public SceneObject AlbumTrans = null!;
+
+    private int _playerLevelCache = -1;
+
+    private static SimManager Sim => App.Instance.SimManager;
+    private static AccountManager Account => App.Instance.AccountManager;
+
+    /// <summary>Another map is open.</summary>
+    public void EnterLevel() => RefreshPlayerLevel(isAnimated: false);
+
+    protected override void Awake()
+    {
+        BtnCashAdd.Clicked += OnBuyClick;
+        BtnDiamondAdd.Clicked += OnBuyClick;
+        BtnGoldAdd.Clicked += OnOrdersClick;
+        BtnAlbumAdd.Clicked += OnOrdersClick;
+        BtnElectricityAdd.Clicked += OnElectricityClick;
+        BtnLikesAdd.Clicked += OnLikesClick;
+        BtnPlayerInfo.Clicked += OnPlayerInfoClick;
+    }
+
+    protected override void OnEnable()
+    {
+        RefreshTime(default);
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<SimTimeMinuteEvent>(RefreshTime);
+        MessageSystem.Register<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
+        MessageSystem.Register<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
+        MessageSystem.Register<TopInfoPageChangeStyleEvent>(OnChangeStyle);
+        MessageSystem.Register<SimLevelScoreChangeEvent>(OnScoreChanged);
+        ShowBroadcast();
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<SimTimeMinuteEvent>(RefreshTime);
+        MessageSystem.UnRegister<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
+        MessageSystem.UnRegister<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
+        MessageSystem.UnRegister<TopInfoPageChangeStyleEvent>(OnChangeStyle);
+        MessageSystem.UnRegister<SimLevelScoreChangeEvent>(OnScoreChanged);
+        HideBroadcast();
+    }
+
+    protected override void OnOpenBefore()
+    {
+        RollerCash.SetTarget(Sim.GetCash);
+        RollerGold.SetTarget(Account.GetGold);
+        RollerDiamond.SetTarget(Account.GetDiamond);
+        RollerAlbum.SetTarget(Account.GetAlbum);
+        RollerLikes.SetTarget(Account.GetLike);
+        TotalConsumeElectricity.SetTarget(Sim.TotalElectricityConsumptionCache);
+        TotalGenerateElectricity.SetTarget(Sim.TotalPowerGenerationCache);
+        RefreshPlayerLevel(isAnimated: false);
+        ChangeStyle(TopInfoPageStyle.Main);
+    }
 
     protected override bool OnMobileNativeBackEvent() => true;
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        var roller = e.type switch
+        {
+            CurrencyType.Cash => RollerCash,
+            CurrencyType.Diamond => RollerDiamond,
+            CurrencyType.Gold => RollerGold,
+            CurrencyType.Album => RollerAlbum,
+            CurrencyType.Like => RollerLikes,
+            _ => null,
+        };
+        roller?.SetTarget(e.newValue);
+    }
+
+    private void OnConsumptionChanged(TotalElectricityConsumptionUpdateEvent e) => TotalConsumeElectricity.SetTarget(e.NewValue);
+    private void OnGenerationChanged(TotalPowerGenerationUpdateEvent e) => TotalGenerateElectricity.SetTarget(e.NewValue);
+    private void OnChangeStyle(TopInfoPageChangeStyleEvent e) => ChangeStyle(e.ToStyle);
+    private void OnScoreChanged(SimLevelScoreChangeEvent e) => RefreshPlayerLevel(isAnimated: true);
+
+    private void RefreshTime(SimTimeMinuteEvent e) => TextTime.Value = $"{Sim.SimTimeHour:00}:{Sim.SimTimeMinute:00}";
+
+    private void RefreshPlayerLevel(bool isAnimated)
+    {
+        int score = Sim.CurrentSimLevelScore, highest = Sim.CurrentSimLevelMaxScore;
+        playerLevelProgress.Value = highest > 0 ? (float)score / highest : 0;
+        if (score == _playerLevelCache)
+            return;
+        _playerLevelCache = score;
+        playerLevelText.Value = score.ToString();
+        if (isAnimated)
+            playerLevelTextAnimation.Restart();
+    }
+
+    private void ChangeStyle(TopInfoPageStyle toStyle)
+    {
+        GameUtility.SetActive(false, RectGoldUnit, RectAlbumUnit, RectLikesUnit);
+        var (unit, roller, amount) = (toStyle, GameBranchConfig.Instance.GameVersionBranch) switch
+        {
+            (TopInfoPageStyle.Main, _) => (RectGoldUnit, RollerGold, Account.GetGold),
+            (TopInfoPageStyle.MusicianListPage, GameBranchFlag.A) => (RectLikesUnit, RollerLikes, Account.GetLike),
+            (TopInfoPageStyle.MusicianListPage, GameBranchFlag.B) => (RectAlbumUnit, RollerAlbum, Account.GetAlbum),
+            _ => throw new ArgumentOutOfRangeException(nameof(toStyle), toStyle, null),
+        };
+        unit.SetActive(true);
+        roller.SetNum(amount);
+    }
+
+    private void OnBuyClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Currency);
+    }
+
+    private void OnOrdersClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        App.Instance.ReliveOrderManager.EnterReliveOrderUI();
+    }
+
+    private void OnElectricityClick()
+    {
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        if (Sim.AreasOf(DevZoneType.Power) is [var plant, ..])
+            plant.OpenSelectedUi(reopen: false, isPlaySound: true);
+    }
+
+    private void OnLikesClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.LikesCollectManager.RedirectUIToFirstCollector();
+    }
+
+    private void OnPlayerInfoClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.UIManager.OpenPage(UIPageId.PlayerInfoPage);
+    }
 }

@@ -10,6 +10,7 @@ public sealed class ChapterTaskManager() : LockedFeature(
 {
     public readonly record struct StartNewChapter(int ChapterId);
 
+    public void EnterChapterTaskPage() => GameMessageManager.ShowComingSoon();
     public int GetChapterIdMap(int mapId) => 0;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }

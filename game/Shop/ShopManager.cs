@@ -32,6 +32,7 @@ public sealed class ShopManager() : LockedFeature(
     /// <summary>No pack has been offered yet, so none was missed.</summary>
     public bool IsPackExpiredAndUnpurchased(int packId) => false;
 
+    public void EnterShopPage(ShopPageTagId tag) => GameMessageManager.ShowComingSoon();
     public void EnterGameLevel() { }
     public void UpdateMainPageShopRedDot() { }
 }

@@ -7,7 +7,9 @@ public sealed class ReliveOrderManager() : LockedFeature(
         nameof(GameRecord.AdsRefreshOrderCountToday), nameof(GameRecord.SucceedOrderCountToday), nameof(GameRecord.PageCloseTime)
     ])
 {
-    public bool IsBaseFunctionValid => false;
+    private const int UnlockPlayerLevel = 10;
+
+    public void EnterReliveOrderUI() => AnswerLocked(UnlockPlayerLevel, messageId: 804);
     public void EnterGameLevel(int mapId) { }
     public void LeaveGameLevel() { }
 }

@@ -5,6 +5,8 @@ namespace Festival.Game.Sim;
 // Constructions take real time. They are saved as numbers, and the count-down starts anew from these on every visit.
 public sealed partial class DevZone
 {
+    public const string ZoneUpgradeAnimName = "ZoneUpgradeAnim", FacilityUpgradeAnimName = "FacilityUpgradeAnim";
+
     private Routine? _build;
 
     /// <summary>Seconds that the next level takes.</summary>
@@ -90,6 +92,7 @@ public sealed partial class DevZone
         RecordState.Level++;
         CanUnlockNextLevel_Cache = false;
         ApplyState();
+        GetComponent<SimpleAnimation>()?.Play(ZoneUpgradeAnimName);
         _upgradeEffect?.Play();
         if (IsMaxLevel)
             _maxLevelEffect?.Play();

@@ -76,7 +76,7 @@ public sealed class MapArt : Component
     private void Light()
     {
         _litVersion = View.Version;
-        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Things, View.Lamps);
+        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Solid, View.Lamps);
         _lamps.Clear();
         foreach (var lamp in View.Lamps)
             _lamps.Add(lamp);

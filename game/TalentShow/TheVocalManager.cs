@@ -8,6 +8,9 @@ public sealed class TheVocalManager() : LockedFeature(
         nameof(GameRecord.IsShowTicketRefreshStart), nameof(GameRecord.ShowTicketRefreshStartTime), nameof(GameRecord.FreeAdsTimes)
     ])
 {
+    private const int UnlockPlayerLevel = 88;
+
+    public void EnterTheVocalPage(bool needAnim) => AnswerLocked(UnlockPlayerLevel, messageId: 901);
     public void AddDiamondCostCounter(int count) { }
     public void AddGetMusicianCounter(MusicianQualityType quality) { }
     public void AddShowTicket() { }

@@ -10,5 +10,8 @@ public sealed class WorldTourManager() : LockedFeature(
         nameof(GameRecord.WorldTourSkipAdsFreshCount)
     ])
 {
+    private const int UnlockPlayerLevel = 175;
+
     public bool IsWorldTourUIEnable => false;
+    public void EnterWorldTourFunction() => AnswerLocked(UnlockPlayerLevel, messageId: 901);
 }

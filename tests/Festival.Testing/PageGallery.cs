@@ -25,7 +25,8 @@ public sealed class PageGallery : IDisposable
         _backend = backend;
         _session = new Session(new SessionOptions { ContentFolder = content, DataFolder = Path.GetTempPath(), Backend = backend, Clock = new ManualClock(DateTime.UnixEpoch), Seed = 1 });
         _scope = _session.Enter();
-        _templates = TemplateLibrary.Load(content, typeof(GameProgram).Assembly);
+        // Without the page classes: those want to fill their pages from a running game.
+        _templates = TemplateLibrary.Load(content, typeof(Widget).Assembly);
         Assets.AddSource<Sprite>(SpriteAtlas.Load(content));
         Assets.AddSource<Template>(_templates);
         _session.Loop.Add(FramePhase.Draw, () => _session.Graphics.AddPass("Meadow", RenderOrder.World).ClearColor = Meadow);

@@ -4,23 +4,29 @@ using Festival.Engine;
 namespace Festival.Content.Models;
 
 /// <param name="Parent">Index of the part that it follows; 0: the model itself.</param>
-internal sealed record DraftPart(string Name, int Parent, Matrix4x4 Frame, float Lag);
+/// <param name="Motion">What it does all by itself.</param>
+internal sealed record DraftPart(string Name, int Parent, Matrix4x4 Frame, float Lag, Motion? Motion = null);
+
+/// <param name="Turn">Degrees in one cycle: pitch, yaw, roll.</param>
+internal sealed record Motion(Vector3 Turn, float Seconds, bool Rocks);
 
 /// <summary>A model with its shape and lights, not yet shaded.</summary>
 internal sealed class Draft(IReadOnlyDictionary<string, string> parameters)
 {
     public IReadOnlyDictionary<string, string> Parameters { get; } = parameters;
     public Shape Shape { get; init; } = new();
-    public List<Lamp> Lamps { get; } = [];
-    public List<LightBeam> Beams { get; } = [];
-    public List<ModelSpot> Spots { get; } = [];
+    public List<Lamp> Lamps { get; private init; } = [];
+    public List<LightBeam> Beams { get; private init; } = [];
+    public List<ModelSpot> Spots { get; private init; } = [];
 
     /// <summary>The first one is the model itself.</summary>
-    public List<DraftPart> Parts { get; } = [new("", 0, Matrix4x4.Identity, 0)];
+    public List<DraftPart> Parts { get; private init; } = [new("", 0, Matrix4x4.Identity, 0)];
 
     /// <summary>Equal for equal shapes, whatever parameters led to them.</summary>
     public string Key => _key ??= Shading.Key(Shape);
     private string? _key;
+
+    public Draft With(Shape shape) => new(Parameters) { Shape = shape, Lamps = Lamps, Beams = Beams, Spots = Spots, Parts = Parts };
 
     public int FindPart(string name) => Parts.FindIndex(part => part.Name == name);
 
@@ -32,7 +38,7 @@ internal sealed class Draft(IReadOnlyDictionary<string, string> parameters)
         for (int i = 1; i < partOf.Length; i++)
         {
             var added = other.Parts[i];
-            int known = FindPart(added.Name);
+            int known = added.Motion == null ? FindPart(added.Name) : -1;
             if (known < 0)
             {
                 known = Parts.Count;
@@ -44,11 +50,6 @@ internal sealed class Draft(IReadOnlyDictionary<string, string> parameters)
         Shape.Append(other.Shape, place);
         foreach (ref var vertex in Shape.Span[first..])
             vertex.Part = partOf[vertex.Part];
-        AppendLights(other, place);
-    }
-
-    public void AppendLights(Draft other, Matrix4x4 place)
-    {
         foreach (var lamp in other.Lamps)
             Lamps.Add(lamp with { Position = Vector3.Transform(lamp.Position, place) });
         foreach (var beam in other.Beams)

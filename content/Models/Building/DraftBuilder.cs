@@ -84,8 +84,14 @@ internal sealed class DraftBuilder(TemplateLibrary library, float detail)
                 draft.Parts.Add(new(partName, look.Part, place, element.Number("lag", 0)));
                 look = look with { Part = part };
             }
-            BuildCopy(draft, element, place, at, look, index);
+            BuildCopy(draft, element, place, at, element.Motion() is { } motion ? look with { Part = AddMover(draft, motion, place, look) } : look, index);
         }
+    }
+
+    private static int AddMover(Draft draft, Motion motion, Matrix4x4 place, Look look)
+    {
+        draft.Parts.Add(new("", look.Part, place, 0, motion));
+        return draft.Parts.Count - 1;
     }
 
     private static Matrix4x4 RingTurn(TemplateElement element, float angle) => element.Text("axis", "y") switch

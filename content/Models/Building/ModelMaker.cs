@@ -24,16 +24,14 @@ internal sealed class ModelMaker(TemplateLibrary library, Shading shading)
     {
         var all = new Draft(new Dictionary<string, string>());
         foreach (var (draft, place) in placements)
-        {
-            var local = place * Matrix4x4.CreateTranslation(-origin);
-            all.Shape.Append(Shade(draft), local);
-            all.AppendLights(draft, local);
-        }
+            all.Append(draft.With(Shade(draft)), place * Matrix4x4.CreateTranslation(-origin), 0);
         return new()
         {
             Name = name,
             Ground = MeshPacker.Pack(name + " ground", all.Shape.Where(vertex => vertex.IsGround), cell),
-            Things = MeshPacker.Pack(name, all.Shape.Where(vertex => !vertex.IsGround), cell),
+            Things = MeshPacker.Pack(name, all.Shape.Where(vertex => !vertex.IsGround && vertex.Part == 0), cell),
+            Movers = [.. all.Parts.Skip(1).Select((part, index) => new Mover(part.Parent - 1, part.Frame, part.Motion!.Turn, part.Motion.Seconds, part.Motion.Rocks,
+                MeshPacker.Pack(name, all.Shape.Where(vertex => vertex.Part == index + 1))))],
             Lamps = [.. all.Lamps],
             Beams = [.. all.Beams],
             Spots = [.. all.Spots],

@@ -18,7 +18,7 @@ internal sealed class TemplateElement(XElement xml, IReadOnlyDictionary<string, 
 {
     /// <summary>What only says where and how often something stands. All else is handed on to a used template.</summary>
     private static readonly HashSet<string> PlaceAttributes =
-        ["at", "turn", "yaw", "scale", "count", "step", "ring", "arc", "axis", "mirror", "part", "lag", "when", "near"];
+        ["at", "turn", "yaw", "scale", "count", "step", "ring", "arc", "axis", "mirror", "part", "lag", "when", "near", "spin", "rock", "seconds"];
 
     public string Kind => xml.Name.LocalName;
     public IReadOnlyDictionary<string, string> Parameters => parameters;
@@ -72,6 +72,11 @@ internal sealed class TemplateElement(XElement xml, IReadOnlyDictionary<string, 
             * Matrix4x4.CreateRotationY(float.DegreesToRadians(turn.Y))
             * Matrix4x4.CreateTranslation(Vector("at", Vector3.Zero));
     }
+
+    /// <summary>"spin" turns it for ever, "rock" sways it to and fro; both round its own axes, in degrees.</summary>
+    public Motion? Motion() => Has("spin") ? new(Vector("spin", Vector3.Zero), Number("seconds", 1), false)
+        : Has("rock") ? new(Vector("rock", Vector3.Zero), Number("seconds", 1), true)
+        : null;
 
     /// <summary>Whether all conditions of "when" hold, such as <c>$level>=4,$area=10|11</c>.</summary>
     public bool Holds()

@@ -10,7 +10,7 @@ internal sealed class TriangleTree
     /// <summary>A leaf holds Count triangles from First on; a branch (Count 0) has its children at First and First + 1.</summary>
     private record struct Node(Vector3 Min, Vector3 Max, int First, int Count);
 
-    private readonly List<Node> _nodes = [];
+    private readonly Node[] _nodes = [];
     private readonly (Vector3 Corner, Vector3 Side, Vector3 OtherSide)[] _triangles;
 
     public TriangleTree(Shape shape, Func<int, bool> includes)
@@ -22,8 +22,9 @@ internal sealed class TriangleTree
         var sorted = corners.ToArray();
         if (sorted.Length > 0)
         {
-            _nodes.Add(default);
-            Fill(0, sorted, 0, sorted.Length);
+            var nodes = new List<Node> { default };
+            Fill(nodes, 0, sorted, 0, sorted.Length);
+            _nodes = [.. nodes];
         }
         _triangles = [.. sorted.Select(t => (t.A, t.B - t.A, t.C - t.A))];
 
@@ -33,7 +34,7 @@ internal sealed class TriangleTree
     /// <returns>The distance to the first hit, or the longest distance when there is none.</returns>
     public float Hit(Vector3 from, Vector3 direction, float longest)
     {
-        if (_nodes.Count == 0)
+        if (_nodes.Length == 0)
             return longest;
         var inverse = Vector3.One / (direction + new Vector3(1e-9f));
         Span<int> waiting = stackalloc int[64];
@@ -41,20 +42,31 @@ internal sealed class TriangleTree
         waiting[0] = 0;
         while (count > 0)
         {
-            var node = _nodes[waiting[--count]];
-            var (a, b) = ((node.Min - from) * inverse, (node.Max - from) * inverse);
-            var (near, far) = (Vector3.Min(a, b), Vector3.Max(a, b));
-            if (MathF.Max(0, MathF.Max(near.X, MathF.Max(near.Y, near.Z))) > MathF.Min(longest, MathF.Min(far.X, MathF.Min(far.Y, far.Z))))
-                continue;
+            ref readonly var node = ref _nodes[waiting[--count]];
             if (node.Count == 0)
             {
-                waiting[count++] = node.First;
-                waiting[count++] = node.First + 1;
+                float first = Enter(_nodes[node.First], from, inverse, longest), second = Enter(_nodes[node.First + 1], from, inverse, longest);
+                int nearer = first <= second ? 0 : 1;
+                // The nearer one is looked into first: a hit there often spares the other.
+                if (MathF.Max(first, second) < float.MaxValue)
+                    waiting[count++] = node.First + 1 - nearer;
+                if (MathF.Min(first, second) < float.MaxValue)
+                    waiting[count++] = node.First + nearer;
+                continue;
             }
             for (int i = node.First; i < node.First + node.Count; i++)
                 longest = HitTriangle(i, from, direction, longest);
         }
         return longest;
+    }
+
+    // Where a ray enters a box, or nowhere.
+    private static float Enter(in Node node, Vector3 from, Vector3 inverse, float longest)
+    {
+        var (a, b) = ((node.Min - from) * inverse, (node.Max - from) * inverse);
+        var (near, far) = (Vector3.Min(a, b), Vector3.Max(a, b));
+        float start = MathF.Max(0, MathF.Max(near.X, MathF.Max(near.Y, near.Z)));
+        return start <= MathF.Min(longest, MathF.Min(far.X, MathF.Min(far.Y, far.Z))) ? start : float.MaxValue;
     }
 
     private float HitTriangle(int index, Vector3 from, Vector3 direction, float longest)
@@ -76,7 +88,7 @@ internal sealed class TriangleTree
         return distance > 0.004f && distance < longest ? distance : longest;
     }
 
-    private void Fill(int index, (Vector3 A, Vector3 B, Vector3 C)[] triangles, int from, int to)
+    private static void Fill(List<Node> nodes, int index, (Vector3 A, Vector3 B, Vector3 C)[] triangles, int from, int to)
     {
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (int i = from; i < to; i++)
@@ -86,18 +98,18 @@ internal sealed class TriangleTree
         }
         if (to - from <= MostInLeaf)
         {
-            _nodes[index] = new(min, max, from, to - from);
+            nodes[index] = new(min, max, from, to - from);
             return;
         }
         var size = max - min;
         int axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
         Array.Sort(triangles, from, to - from, Comparer<(Vector3 A, Vector3 B, Vector3 C)>.Create(
             (p, q) => (p.A[axis] + p.B[axis] + p.C[axis]).CompareTo(q.A[axis] + q.B[axis] + q.C[axis])));
-        int children = _nodes.Count;
-        _nodes.Add(default);
-        _nodes.Add(default);
-        _nodes[index] = new(min, max, children, 0);
-        Fill(children, triangles, from, (from + to) / 2);
-        Fill(children + 1, triangles, (from + to) / 2, to);
+        int children = nodes.Count;
+        nodes.Add(default);
+        nodes.Add(default);
+        nodes[index] = new(min, max, children, 0);
+        Fill(nodes, children, triangles, from, (from + to) / 2);
+        Fill(nodes, children + 1, triangles, (from + to) / 2, to);
     }
 }

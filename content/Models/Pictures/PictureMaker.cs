@@ -18,7 +18,7 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
             Add(name, () => TakePortrait(name));
         foreach (var element in workshop.Pictures)
             Add(element.Text("name")!, () => element.Kind == "map" ? TakeMap(element) : TakeBuilding(element));
-        SpriteSheet.Write(build, "models", recipe, [.. sprites.AsParallel().AsOrdered().Select(make => make())]);
+        SpriteSheet.Write(build, "models", recipe, () => [.. sprites.AsParallel().AsOrdered().Select(make => make())]);
 
         void Add(string name, Func<SKBitmap> take) => sprites.Add(() => BakedSprite.Cached(build, name, $"picture {name} {recipe}", 0, take));
     }

@@ -24,6 +24,27 @@ public sealed record ModelSpot(string Name, Matrix4x4 Place);
 /// <param name="Soles">The lowest points of a foot: a standing figure rests on them.</param>
 public sealed record ModelPart(string Name, int Parent, Matrix4x4 Frame, float Lag, MeshData[] Meshes, Vector3[] Soles);
 
+/// <summary>A piece of a building that never stops: a wheel, its cabins, the blades of a mill.</summary>
+/// <param name="Parent">The mover that carries it; -1: the model itself.</param>
+/// <param name="Frame">Where its origin and axes lie at rest. It turns round its own axes.</param>
+/// <param name="Turn">Degrees in one cycle: pitch, yaw, roll.</param>
+/// <param name="Rocks">Goes there and back instead of round.</param>
+public sealed record Mover(int Parent, Matrix4x4 Frame, Vector3 Turn, float Seconds, bool Rocks, MeshData[] Meshes)
+{
+    /// <summary>From where it lies at rest to where it is, without what its parent does.</summary>
+    public Matrix4x4 At(float seconds)
+    {
+        float share = seconds / Seconds;
+        share = Rocks ? MathF.Sin(share * MathF.Tau) : share - MathF.Floor(share);
+        Matrix4x4.Invert(Frame, out var inverse);
+        return inverse
+            * Matrix4x4.CreateRotationX(float.DegreesToRadians(Turn.X * share))
+            * Matrix4x4.CreateRotationZ(float.DegreesToRadians(Turn.Z * share))
+            * Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn.Y * share))
+            * Frame;
+    }
+}
+
 /// <summary>Something built and shaded, ready to be drawn. Shared by all games; never changed.</summary>
 public sealed class Model
 {
@@ -35,7 +56,10 @@ public sealed class Model
     /// <summary>All that stands on the ground and does not move.</summary>
     public MeshData[] Things { get; init; } = [];
 
-    /// <summary>What moves, parents first.</summary>
+    /// <summary>What moves by itself, parents first.</summary>
+    public Mover[] Movers { get; init; } = [];
+
+    /// <summary>What clips move, parents first.</summary>
     public ModelPart[] Parts { get; init; } = [];
 
     public Lamp[] Lamps { get; init; } = [];
@@ -46,7 +70,7 @@ public sealed class Model
     /// <summary>The clip that shows it best; empty for what stands still.</summary>
     public string Clip { get; init; } = "";
 
-    /// <summary>Around things and parts, or around the ground where there is nothing else.</summary>
+    /// <summary>Around all that stands, or around the ground where there is nothing else.</summary>
     public Bounds Bounds => _bounds ??= Around();
     private Bounds? _bounds;
 
@@ -55,7 +79,7 @@ public sealed class Model
     private Bounds Around()
     {
         Bounds? all = null;
-        var solid = Things.Concat(Parts.SelectMany(part => part.Meshes)).ToList();
+        var solid = Things.Concat(Movers.SelectMany(mover => mover.Meshes)).Concat(Parts.SelectMany(part => part.Meshes)).ToList();
         foreach (var mesh in solid.Count > 0 ? solid : [.. Ground])
             all = all?.Include(mesh.Bounds) ?? mesh.Bounds;
         return all ?? default;

@@ -50,6 +50,11 @@ public static class ModelFile
         packer.Write(model.Name);
         WriteMeshes(packer, model.Ground);
         WriteMeshes(packer, model.Things);
+        packer.WriteList(model.Movers, mover =>
+        {
+            packer.Write((mover.Parent, mover.Frame, mover.Turn, mover.Seconds, mover.Rocks));
+            WriteMeshes(packer, mover.Meshes);
+        });
         packer.WriteList(model.Parts, part =>
         {
             packer.Write(part.Name);
@@ -76,6 +81,11 @@ public static class ModelFile
         Name = data.ReadString(),
         Ground = ReadMeshes(data),
         Things = ReadMeshes(data),
+        Movers = data.ReadList(() =>
+        {
+            var (parent, frame, turn, seconds, rocks) = data.Read<(int, Matrix4x4, Vector3, float, bool)>();
+            return new Mover(parent, frame, turn, seconds, rocks, ReadMeshes(data));
+        }),
         Parts = data.ReadList(() => new ModelPart(data.ReadString(), data.Read<int>(), data.Read<Matrix4x4>(), data.Read<float>(),
             ReadMeshes(data), data.ReadArray<Vector3>())),
         Lamps = data.ReadArray<Lamp>(),

@@ -1,9 +1,15 @@
+using System.Numerics;
+
 namespace Festival.Engine;
 
-/// <summary>Draws a map as one game sees it.</summary>
+/// <summary>Draws a map as one game sees it, and keeps its wheels turning.</summary>
 public sealed class SceneArtRenderer : Renderer
 {
+    private const int MostMovers = 256;
+
     private readonly Material _material = new(ShaderProgram.Load("map"));
+    private readonly Matrix4x4[] _places = new Matrix4x4[MostMovers];
+    private float _seconds;
 
     public SceneArtView? View;
 
@@ -13,12 +19,28 @@ public sealed class SceneArtRenderer : Renderer
             return;
         Draw(View.Ground, pass, view);
         Draw(View.Things, pass, view);
+        foreach (var piece in View.Moving)
+            if (View.Look(piece.Name) is { } model && view.CanSee(new(model.Bounds.Min + piece.At, model.Bounds.Max + piece.At)))
+                DrawMovers(model, piece.At, pass);
     }
+
+    protected override void Update() => _seconds += Time.Delta;
 
     private void Draw(List<MeshData> meshes, RenderPass pass, in CameraView view)
     {
         foreach (var mesh in meshes)
             if (view.CanSee(mesh.Bounds))
-                pass.Draw(mesh, _material, System.Numerics.Matrix4x4.Identity);
+                pass.Draw(mesh, _material, Matrix4x4.Identity);
+    }
+
+    private void DrawMovers(Model model, Vector3 at, RenderPass pass)
+    {
+        for (int i = 0; i < model.Movers.Length; i++)
+        {
+            var mover = model.Movers[i];
+            _places[i] = mover.At(_seconds) * (mover.Parent < 0 ? Matrix4x4.CreateTranslation(at) : _places[mover.Parent]);
+            foreach (var mesh in mover.Meshes)
+                pass.Draw(mesh, _material, _places[i]);
+        }
     }
 }

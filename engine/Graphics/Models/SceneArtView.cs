@@ -8,7 +8,8 @@ public sealed class SceneArtView
 
     private readonly Dictionary<string, int> _levels = [];
     private readonly Dictionary<string, Region> _regions = [];
-    private readonly List<MeshData> _ground = [], _things = [];
+    private readonly List<MeshData> _ground = [], _things = [], _solid = [];
+    private readonly List<ScenePiece> _moving = [];
     private readonly List<Lamp> _lamps = [];
     private readonly List<LightBeam> _beams = [];
     private readonly WalkMask _walk;
@@ -17,7 +18,7 @@ public sealed class SceneArtView
     private sealed class Region
     {
         public readonly List<ScenePiece> Pieces = [];
-        public MeshData[] Ground = [], Things = [];
+        public MeshData[] Ground = [], Things = [], Resting = [];
         public bool Changed = true;
     }
 
@@ -41,6 +42,13 @@ public sealed class SceneArtView
 
     public List<MeshData> Ground => Merged()._ground;
     public List<MeshData> Things => Merged()._things;
+
+    /// <summary>All that casts shadows: the things, and what moves as it lies at rest.</summary>
+    public List<MeshData> Solid => Merged()._solid;
+
+    /// <summary>The pieces with wheels and blades that their own meshes lack.</summary>
+    public List<ScenePiece> Moving => Merged()._moving;
+
     public List<Lamp> Lamps => Merged()._lamps;
     public List<LightBeam> Beams => Merged()._beams;
     public WalkMask Walk => Merged()._walk;
@@ -64,6 +72,8 @@ public sealed class SceneArtView
         _mergedVersion = Version;
         Restart(_ground, Art.Fixed.Ground);
         Restart(_things, Art.Fixed.Things);
+        Restart(_solid, Art.Fixed.Things);
+        _moving.Clear();
         Restart(_lamps, Art.Fixed.Lamps);
         Restart(_beams, Art.Fixed.Beams);
         Art.Fixed.Walk.Cells.CopyTo(_walk.Cells, 0);
@@ -79,10 +89,14 @@ public sealed class SceneArtView
         {
             region.Ground = MeshData.Merge(name + " ground", shown.SelectMany(look => look.Model!.Ground.Select(mesh => (mesh, look.At))));
             region.Things = MeshData.Merge(name, shown.SelectMany(look => look.Model!.Things.Select(mesh => (mesh, look.At))));
+            region.Resting = MeshData.Merge(name + " at rest", shown.SelectMany(look => look.Model!.Movers.SelectMany(mover => mover.Meshes.Select(mesh => (mesh, look.At)))));
             region.Changed = false;
         }
         _ground.AddRange(region.Ground);
         _things.AddRange(region.Things);
+        _solid.AddRange(region.Things);
+        _solid.AddRange(region.Resting);
+        _moving.AddRange(region.Pieces.Where(piece => Look(piece.Name)?.Movers.Length > 0));
         foreach (var (at, model) in shown)
         {
             _lamps.AddRange(model!.Lamps.Select(lamp => lamp.At(at)));

@@ -5,7 +5,6 @@ namespace Festival.Engine;
 /// <summary>Lets the text of its object run up or down to a new number.</summary>
 public class RollingNumber : Component
 {
-    private Text _text = null!;
     private double _shown;
     private long _target;
     private bool _hasTarget;
@@ -34,9 +33,6 @@ public class RollingNumber : Component
     /// <summary>How the number is written.</summary>
     protected virtual string Format(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
 
-    protected override void Awake() => _text = GetComponent<Text>()
-        ?? throw new InvalidOperationException("A rolling number needs a text on its object.");
-
     protected override void OnEnable()
     {
         _hasTarget = false;
@@ -53,5 +49,8 @@ public class RollingNumber : Component
             _shown = _target;
     }
 
-    private void Write(long number) => _text.Value = Format(number);
+    // Counters that have never been seen are told their numbers too.
+    private Text Text => field ??= GetComponent<Text>() ?? throw new InvalidOperationException("A rolling number needs a text on its object.");
+
+    private void Write(long number) => Text.Value = Format(number);
 }

@@ -47,6 +47,18 @@ public sealed class MeadowTests : IDisposable
         Assert.Single(_view.Things.Except(before));
     }
 
+    [Fact]
+    public void Cabins_of_the_big_wheel_stay_upright()
+    {
+        var movers = _view.Art.Pieces["f1901"].Look(8)!.Movers;
+        foreach (var cabin in movers.Where(mover => mover.Parent >= 0))
+        {
+            var place = cabin.At(7) * movers[cabin.Parent].At(7);
+            Assert.True(Vector3.Distance(Vector3.UnitY, Vector3.TransformNormal(Vector3.UnitY, place)) < 0.001f);
+            Assert.True(place.Translation.Length() > 1);
+        }
+    }
+
     private Vector2 Front(ScenePiece piece)
     {
         var bounds = _view.Look(piece.Name)!.Bounds;

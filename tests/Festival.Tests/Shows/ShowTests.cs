@@ -1,4 +1,3 @@
-using Festival.Engine;
 using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
@@ -13,48 +12,134 @@ public sealed class ShowTests
 {
     private const int Stage = 1010;
 
+    /// <summary>Assistants who bring more cash everywhere, and at shows.</summary>
+    private const int WholeFestival = 5, AllShows = 7;
+
     private static SimManager Map => App.Instance.SimManager;
     private static ShowScheduleManager Shows => App.Instance.ShowScheduleManager;
-
-    private static StageModel StageModel => App.Instance.StageManager.TryGetStageModel(Stage, out var stage) ? stage : throw new InvalidOperationException();
-
-    /// <summary>A game that opens at half past ten, with the first stage standing and somebody booked at ten and at eleven.</summary>
-    private static GameHost StartAtHalfPastTen() => GameHost.Start(new GameOptions
-    {
-        Seed = 1,
-        SkipGuides = true,
-        Tune = () =>
-        {
-            SimConfig.GetLevelConfig(1)!.InitSimTime = 630;
-            TableManager.Tables.TbDevZone.Get(Stage).InitBuilt = true;
-            MusicianSystemConfig.Instance.DefaultUnlockMusicians =
-            [
-                new() { MusicianID = 1, IsAssignedByDefault = true, AssignedScheduleSession = 11 },
-                new() { MusicianID = 2, IsAssignedByDefault = true, AssignedScheduleSession = 12 },
-            ];
-        },
-    });
+    private static StageModel StageModel => App.Instance.StageManager.GetAllStageModels().Single(stage => stage.Id == Stage);
 
     [Fact]
-    public void A_show_is_prepared_played_and_paid_at_its_hours()
+    public void A_show_keeps_its_hours()
     {
         using var game = StartAtHalfPastTen();
         var log = new ShowLog();
-        Assert.Equal(10, StageModel.CurrentScheduleIndex);
-        Assert.False(StageModel.IsCurrentShowLiving);
+        Assert.Equal((10, false), (StageModel.CurrentScheduleIndex, StageModel.IsCurrentShowLiving));
 
         game.Run(100);
 
         Assert.Equal(
             ["Preparing 11 at 38700", "PeopleEntering 11 at 39150", "Running 11 at 39600", "Closed 10 at 39600", "PeopleLeaving 11 at 42600", "Closed 11 at 43200"],
-            log.Lines);
+            log.Phases);
     }
 
-    /// <summary>What the stages announce, to half a sim minute.</summary>
+    /// <summary>Three musicians who take 120 a head, on a stage that takes 30, with bonuses of 50 and 25 percent and 40 visitors.</summary>
+    [Theory]
+    [InlineData(ShowPhase.Closed)]
+    [InlineData(ShowPhase.PeopleEntering)]
+    [InlineData(ShowPhase.Running)]
+    [InlineData(ShowPhase.PeopleLeaving)]
+    public void A_show_pays_once_whenever_the_player_leaves(ShowPhase leavesAt)
+    {
+        using var game = StartAtHalfPastTen();
+        App.Instance.AccountManager.AddShopAssistant(WholeFestival);
+        App.Instance.AccountManager.AddShopAssistant(AllShows);
+        Assert.True(game.RunUntil(() => PhaseOfShow(11) == ShowPhase.Preparing, 30));
+        MessageSystem.Send(new ShowTakeActorCompleteEventData(Stage, 40));
+        var log = new ShowLog();
+        game.RunUntil(() => PhaseOfShow(11) == leavesAt, 200);
+        if (leavesAt == ShowPhase.Running)
+            Assert.Equal((262 * 40, 47160), (Shows.EvaluateShowIncome(1, Stage, 40), Shows.GetCurrentEstimatedShowIncome(Stage)));
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        var laterLog = new ShowLog();
+        later.RunUntil(() => Map.SimTimeHour == 13, 200);
+
+        Assert.Equal([15720, 15720, 15720], [.. log.Paid, .. laterLog.Paid]);
+        Assert.Equal([15720, 15720, 15720], log.CashGains.Concat(laterLog.CashGains).Where(gain => gain == 15720));
+    }
+
+    [Fact]
+    public void A_show_left_while_it_is_prepared_gathers_its_audience_anew()
+    {
+        using var game = StartAtHalfPastTen();
+        Assert.True(game.RunUntil(() => PhaseOfShow(11) == ShowPhase.Preparing, 30));
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        var log = new ShowLog();
+        later.Run(0.1);
+        Assert.StartsWith("Preparing 11", log.Phases.Single());
+    }
+
+    [Fact]
+    public void Income_beyond_all_bounds_never_turns_negative()
+    {
+        using var game = StartAtHalfPastTen();
+        Assert.Equal(int.MaxValue, Shows.EvaluateShowIncome(1, Stage, int.MaxValue));
+        Assert.Equal(int.MaxValue, Shows.CalculateGroupIncome(StageModel, StageModel.ScheduleList[11], Stage, 11, int.MaxValue));
+    }
+
+    [Fact]
+    public void A_new_player_finds_four_musicians_in_the_programme()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var booked = StageModel.ScheduleList.Select((show, hour) => (hour + 1, show.Schedule[0])).Where(show => show.Item2 > 0);
+        Assert.Equal([(5, 9), (13, 1), (18, 2), (23, 3)], booked);
+        Assert.Equal([1, 2, 3, 9], App.Instance.MusicianManager.GetMusicianCurrentHave().Select(musician => musician.Id));
+    }
+
+    [Fact]
+    public void An_edited_programme_keeps_the_rules_and_knows_who_is_busy()
+    {
+        using var game = StartAtHalfPastTen();
+        var musicians = App.Instance.MusicianManager;
+        musicians.UnlockMusician(4);
+        Assert.True(Shows.HasScheduleSlotToAssign);
+        var plan = StageModel.DeepCopy().ScheduleList;
+        (plan[11].Schedule[0], plan[11].Schedule[1]) = (plan[11].Schedule[1], plan[11].Schedule[0]);
+        plan[15].Schedule[0] = 4;
+        plan[16].Schedule[0] = 20;
+        plan[17].Schedule[3] = 1;
+
+        Shows.ApplyScheduleChange(Stage, plan);
+
+        // Slot 1 is still locked, 20 is nobody's, slot 3 is locked too.
+        Assert.Equal([2, 2, 3, -1], StageModel.ScheduleList[11].Schedule);
+        Assert.Equal((4, -1, -1), (StageModel.ScheduleList[15].Schedule[0], StageModel.ScheduleList[16].Schedule[0], StageModel.ScheduleList[17].Schedule[3]));
+        Assert.Equal([false, true, true, true], new[] { 1, 2, 3, 4 }.Select(id => musicians.GetMusicianModel(id)!.AssignState == MusicianAssignState.AssignedToShow));
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        Assert.Equal(4, StageModel.ScheduleList[15].Schedule[0]);
+    }
+
+    private static ShowPhase PhaseOfShow(int hour) =>
+        App.Instance.StageManager.TryGetShowActionRecord(Stage, hour, out var show) ? show.CurrentPhase : ShowPhase.Closed;
+
+    private static GameHost StartAtHalfPastTen() => GameHost.Start(new()
+    {
+        SkipGuides = true,
+        Tune = () =>
+        {
+            SimConfig.GetLevelConfig(1)!.InitSimTime = 630;
+            var tables = TableManager.Tables;
+            tables.TbDevZone.Get(Stage).InitBuilt = true;
+            tables.TbDevZoneUpgrade.Get(Stage).LevelData[0].BuffList = [new BuffInfo_Cash { Value = 30 }];
+            foreach (var facility in tables.TbFacility.DataList.Where(facility => facility.DevZone == Stage))
+                facility.DefaultLevel = 0;
+            tables.TbShopAssistant.Get(WholeFestival).BuffValue = 50;
+            tables.TbShopAssistant.Get(AllShows).BuffValue = 25;
+            tables.TbStageInfo.Get(Stage).Bonus = [100, 120, 150];
+            MusicianSystemConfig.Instance.DefaultUnlockMusicians.Clear();
+            foreach (int musician in new[] { 1, 2, 3 })
+            {
+                tables.TbMusicianInfo.Get(musician).BaseShowIncome = 120;
+                MusicianSystemConfig.Instance.DefaultUnlockMusicians.Add(new() { MusicianID = musician, IsAssignedByDefault = true, AssignedScheduleSession = 12, AssignedSlotIndex = musician - 1 });
+            }
+        },
+    });
+
+    /// <summary>What the stages announce, to half a sim minute, and what they pay.</summary>
     private sealed class ShowLog
     {
-        public List<string> Lines { get; } = [];
-
         public ShowLog()
         {
             MessageSystem.Register<ShowPrepareEventData>(OnPrepare);
@@ -62,15 +147,22 @@ public sealed class ShowTests
             MessageSystem.Register<ShowStartEventData>(OnStart);
             MessageSystem.Register<ShowOverEventData>(OnOver);
             MessageSystem.Register<ShowLifeCycleEndEventData>(OnEnd);
+            MessageSystem.Register<ShowEarningEventData>(OnPaid);
+            MessageSystem.Register<CurrencyChangedEvent>(OnCash);
         }
+
+        public List<string> Phases { get; } = [];
+        public List<int> Paid { get; } = [];
+        public List<long> CashGains { get; } = [];
 
         private void OnPrepare(ShowPrepareEventData e) => Add("Preparing", e.ShowActionInfos);
         private void OnEnter(ShowReadyToEnterEventData e) => Add("PeopleEntering", e.ShowActionInfos);
         private void OnStart(ShowStartEventData e) => Add("Running", e.ShowActionInfos);
         private void OnOver(ShowOverEventData e) => Add("PeopleLeaving", e.ShowActionInfos);
         private void OnEnd(ShowLifeCycleEndEventData e) => Add("Closed", e.ShowActionInfos);
+        private void OnPaid(ShowEarningEventData e) => Paid.Add(e.FinalCash);
+        private void OnCash(CurrencyChangedEvent e) => CashGains.Add(e.newValue - e.oldValue);
 
-        private void Add(string phase, List<ShowActionInfo> shows) =>
-            Lines.AddRange(shows.Select(show => $"{phase} {show.ScheduleIndex} at {(int)Map.SimTime / 30 * 30}"));
+        private void Add(string phase, List<ShowActionInfo> shows) => Phases.AddRange(shows.Select(show => $"{phase} {show.ScheduleIndex} at {(int)Map.SimTime / 30 * 30}"));
     }
 }

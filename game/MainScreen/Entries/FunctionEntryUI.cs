@@ -1,0 +1,45 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>A feature's place on the main screen: locked or hidden until the feature opens, with a red dot when something waits there.</summary>
+public abstract class FunctionEntryUI : Component
+{
+    public Button BtnEntry = null!;
+    public SceneObject RectHintDot = null!;
+
+    /// <summary>What lies over a locked entry.</summary>
+    public SceneObject ImgGreyMask = null!;
+    public SceneObject ImgIconLock = null!;
+
+    protected virtual bool IsUnlocked => true;
+
+    /// <summary>Off for features that nobody should know of before they open.</summary>
+    protected virtual bool IsShownWhenLocked => true;
+
+    protected virtual bool HasHintDot => false;
+
+    /// <summary>Once, by the main page, before it is first seen.</summary>
+    public virtual void Init() => BtnEntry.Clicked += OnBtnClick;
+
+    /// <summary>At every opening of the main page, and when the player has reached a new level.</summary>
+    public virtual void Refresh()
+    {
+        bool isUnlocked = IsUnlocked;
+        Object.SetActive(isUnlocked || IsShownWhenLocked);
+        ImgGreyMask.SetActive(!isUnlocked);
+        ImgIconLock.SetActive(!isUnlocked);
+        RectHintDot.SetActive(isUnlocked && HasHintDot);
+    }
+
+    /// <summary>What a tap does, after the click was heard.</summary>
+    protected abstract void Enter();
+
+    protected void RefreshOn<T>() where T : struct => MessageSystem.Register<T>(OnChanged);
+
+    private void OnChanged<T>(T change) where T : struct => Refresh();
+
+    private void OnBtnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Enter();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>To the draws.</summary>
+public sealed class GachaEntryUI : MajorFunctionEntryUI
+{
+    protected override void Enter() => App.Instance.GachaManager.EnterGachaPage(autoOpen: false);
+}

@@ -1,0 +1,7 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>To the chapters of this map.</summary>
+public sealed class QuestEntryUI : FunctionEntryUI
+{
+    protected override void Enter() => App.Instance.ChapterTaskManager.EnterChapterTaskPage();
+}

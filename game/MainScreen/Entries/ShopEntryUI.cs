@@ -1,0 +1,7 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>To the shop.</summary>
+public sealed class ShopEntryUI : MajorFunctionEntryUI
+{
+    protected override void Enter() => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.DailyPack);
+}

@@ -1,0 +1,35 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>Tells that a quest is done.</summary>
+public sealed class AccomplishedToast : GameMessageUi
+{
+    /// <summary>Each text comes by its key or, without one, as it is.</summary>
+    public readonly record struct Info(string? TitleIdt = null, string? Title = null, string? DescriptionIdt = null, string? Description = null);
+
+    public Text TitleText = null!;
+    public Text DescriptionText = null!;
+
+    private Info _info;
+
+    public void Show(Info info)
+    {
+        _info = info;
+        PlayEnterAnimation();
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        GameMessageManager.AccomplishedToast = this;
+    }
+
+    protected override float GetMessageExistTime() => GameMessageConfig.Instance.AccomplishedToast_ExistTime;
+
+    protected override void Refresh()
+    {
+        TitleText.Value = TextOf(_info.TitleIdt, _info.Title);
+        DescriptionText.Value = TextOf(_info.DescriptionIdt, _info.Description);
+    }
+
+    private static string TextOf(string? idt, string? text) => string.IsNullOrEmpty(idt) ? text ?? "" : UiUtility.GetText(idt);
+}

@@ -1,0 +1,49 @@
+namespace Festival.Game.MainScreen;
+
+// The banner below the counters: who plays on each stage, and who is next.
+public sealed partial class TopInfoPage
+{
+    private const int EmptySlot = -1;
+
+    public BroadcastScrollBanner BroadcastScroller = null!;
+
+    private void ShowBroadcast()
+    {
+        MessageSystem.Register<ShowActionBroadcastChangeEvent>(OnBroadcastChanged);
+        MessageSystem.Register<ShowActionBroadcastClearEvent>(OnBroadcastCleared);
+        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        RefreshBroadcast();
+        BroadcastScroller.StartScroll();
+    }
+
+    private void HideBroadcast()
+    {
+        MessageSystem.UnRegister<ShowActionBroadcastChangeEvent>(OnBroadcastChanged);
+        MessageSystem.UnRegister<ShowActionBroadcastClearEvent>(OnBroadcastCleared);
+        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        BroadcastScroller.StopScroll();
+    }
+
+    private void OnBroadcastChanged(ShowActionBroadcastChangeEvent e) => RefreshBroadcast();
+    private void OnBroadcastCleared(ShowActionBroadcastClearEvent e) => BroadcastScroller.ClearText();
+    private void OnLanguageChanged(CurrentLanguageChangedEvent e) => RefreshBroadcast();
+
+    private void RefreshBroadcast()
+    {
+        var shows = App.Instance.ShowScheduleManager.BroadcastDatas;
+        if (shows.Count == 0)
+            BroadcastScroller.ClearText();
+        else
+            BroadcastScroller.SetData([.. shows.SelectMany(TextsOf)]);
+    }
+
+    private static IEnumerable<string> TextsOf(ShowActionBroadcastData show)
+    {
+        string stage = Sim.DevZoneMap.TryGetValue(show.StageId, out var area) ? UiUtility.GetText(area.Info.IdtName) : "";
+        var musicians = show.MusicianListId.Where(static id => id != EmptySlot).Select(App.Instance.MusicianManager.GetMusicianModel).OfType<MusicianModel>().ToList();
+        string kind = show.IsNextShow ? "Next" : "Current";
+        return musicians.Count == 0
+            ? [UiUtility.GetText($"UI_TopInfoPage_Scroller{kind}Idle", stage)]
+            : musicians.Select(musician => UiUtility.GetText($"UI_TopInfoPage_Scroller{kind}Musician", UiUtility.GetText(musician.Name), stage));
+    }
+}
