@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Festival.Game;
 
 /// <summary>The festival maps: which are open, what opens the next, and the reward for playing one through.</summary>
@@ -89,6 +91,17 @@ public sealed class GameLevelManager : IRecorderHandler
         RefreshRedPoint();
     }
 
+    public void EnterGameLevelSwitchPage() => App.Instance.UIManager.OpenPage(UIPageId.GameLevelSwitchPage, onInit: static page => ((GameLevelSwitchPage)page).SetData());
+
+    public void ExitGameLevelSwitchPage() => App.Instance.UIManager.TryClosePage(UIPageId.GameLevelSwitchPage);
+
+    /// <summary>Leaves for another map. Runs on the game's root, since the page that starts it closes.</summary>
+    public void Travel(GameLeveMapModel map)
+    {
+        if (!SwitchingMap)
+            App.Instance.StartRoutine(RunTravel(map));
+    }
+
     public void Load(GameRecord record)
     {
         if (record.GameLevelSystemVersion == GameLevelSystemVersion.NoVersion)
@@ -103,6 +116,27 @@ public sealed class GameLevelManager : IRecorderHandler
         record.HasGameLevelSystemUnlock = _hasGameLevelSystemUnlock;
         record.FinishedMapTaskIds = [.. _finishedMapTaskIds];
         record.UnlockMapIds = [.. _unlockMapIds];
+    }
+
+    private IEnumerator RunTravel(GameLeveMapModel map)
+    {
+        var app = App.Instance;
+        SwitchingMap = true;
+        try
+        {
+            ExitGameLevelSwitchPage();
+            app.UIManager.OpenPage(UIPageId.GameLevelLoadingPage, onInit: page => ((GameLevelLoadingPage)page).SetData(map));
+            yield return null;
+            yield return app.SimManager.EntryLevel(map.MapId);
+        }
+        finally
+        {
+            // A road that turns out to be closed leads back to where the journey began.
+            SwitchingMap = false;
+            app.UIManager.TryClosePage(UIPageId.GameLevelLoadingPage);
+        }
+        if (app.SimManager.TargetLevelId == map.MapId)
+            MessageSystem.Send(new EnterNewMapEvent(map.MapId));
     }
 
     private void RefreshRedPoint() => HasGameLevelHaveRedpoint = _maps.Exists(static map => map.UpdateRedPoint());

@@ -1,0 +1,4 @@
+namespace Festival.Game;
+
+/// <summary>The promise of a map to come.</summary>
+public sealed class GameLevelUnOpenItem : Component;
