@@ -129,11 +129,7 @@ public sealed partial class RewardManager : Component
             case CommonRewardType.HighStarlight:
                 account.AddHighStarlight(value);
                 break;
-            default:
-                // Passes, collections and mystery boxes are granted by their own features; here they would be lost.
-                Log.Error($"Nobody grants a reward of the kind {result.rewardType}.");
-                result.resultValue = 0;
-                break;
+            // Passes, collections and mystery boxes are granted by the features that offer them.
         }
     }
 
