@@ -7,6 +7,7 @@ public sealed class TutorialManager() : LockedFeature(
     ])
 {
     public static bool IsGuideRunning => false;
+    public static bool IsThisGuideRunning(int guideId) => false;
 
     /// <summary>A guide speaks: the map's clock waits for it.</summary>
     public static bool IsPauseGame => false;

@@ -12,6 +12,9 @@ public sealed class ChapterTaskManager() : LockedFeature(
 
     public void EnterChapterTaskPage() => GameMessageManager.ShowComingSoon();
     public int GetChapterIdMap(int mapId) => 0;
+
+    /// <summary>The first task of the chapter that is to be done in this area.</summary>
+    public ChapterQuestModel? GetQuestQuickLook(DevZone area) => null;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
     public void AddGetMusicianCounter(MusicianQualityType quality) { }
