@@ -129,7 +129,9 @@ public sealed partial class RewardManager : Component
             case CommonRewardType.HighStarlight:
                 account.AddHighStarlight(value);
                 break;
-            // Passes, collections and mystery boxes are granted by the features that offer them.
+            default:
+                // Passes, collections and mystery boxes are granted by the features that offer them.
+                break;
         }
     }
 
