@@ -18,7 +18,8 @@ public sealed class ModelStep : IContentStep
         foreach (string name in workshop.SceneNames)
             Add($"world/{name}.scene", () => ModelFile.Write(workshop.Scene(name)), world);
         Add(ClipSource.FileName, () => ClipSource.Write([.. workshop.Clips.Values]));
-        Add("models/outfits.texture", () => Outfits.Bake(workshop.Library.Palette));
+        if (workshop.Visitors.Length > 0)
+            Add("models/outfits.texture", () => Outfits.Bake(workshop.Library.Palette));
         foreach (string name in workshop.Visitors)
             Add($"models/{name}.crowd", () => CrowdModel.Write(CrowdBaker.Bake(workshop, name)));
         foreach (string name in workshop.Musicians)

@@ -76,7 +76,13 @@ public sealed class MainPage : UIPage
 
     protected override bool OnMobileNativeBackEvent()
     {
-        SdkAppManager.ExitGame();
+        GameMessageManager.OpenMessageDialogPage(new()
+        {
+            Title = UiUtility.GetText("Tips_Exit_Title"),
+            Content = UiUtility.GetText("Tips_Exit_Desc"),
+            IsShowCancel = true,
+            OnConfirm = SdkAppManager.ExitGame,
+        });
         return false;
     }
 

@@ -3,6 +3,9 @@ namespace Festival.Game.Crowd;
 /// <summary>A place where one visitor does something, or waits for it.</summary>
 public sealed class InteractionPoint : InteractionPointSettings
 {
+    /// <summary>Degrees by which people who look the same way differ.</summary>
+    private const float Sway = 22;
+
     private readonly List<(SceneObject Seat, Vector3 Offset, Quaternion Rotation)> _seats = [];
     private int _seat = -1;
 
@@ -20,7 +23,7 @@ public sealed class InteractionPoint : InteractionPointSettings
     public bool IsCovered { get; internal set; }
 
     /// <summary>Can be given to a visitor, if nobody has it.</summary>
-    public bool IsOpen => IsActiveAndEnabled && !IsCovered;
+    public bool IsOpen => IsActiveAndEnabled && !IsCovered && (FromLevel == 0 || Owner is not Upgradable owner || owner.Level >= FromLevel);
 
     /// <summary>Where to stand: a new spot each time, unless there is only one.</summary>
     public Vector3 Position => IsExactPosition ? Object.Position
@@ -30,9 +33,11 @@ public sealed class InteractionPoint : InteractionPointSettings
     {
         get
         {
-            if (IsExactPosition || !IsRandomRotation)
-                return Object.Forward;
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(GameUtility.RandomFloat(RandomRotationRange.X, RandomRotationRange.Y)));
+            var ahead = Object.Forward;
+            if (IsExactPosition)
+                return ahead;
+            var (angle, range) = IsRandomRotation ? (0, RandomRotationRange) : (MathF.Atan2(ahead.X, ahead.Z), new Vector2(-Sway, Sway));
+            var (sin, cos) = MathF.SinCos(angle + float.DegreesToRadians(GameUtility.RandomFloat(range.X, range.Y)));
             return new Vector3(sin, 0, cos);
         }
     }
