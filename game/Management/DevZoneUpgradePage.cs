@@ -7,6 +7,7 @@ public sealed partial class DevZoneUpgradePage : AreaPage
     public TargetListController TargetListController = null!;
 
     public Text SelectedTargetNameText = null!;
+    public SceneObject SelectedTargetLevelUi = null!;
     public Text SelectedTargetLevelText = null!;
     public Text SelectedTargetDescText = null!;
     public Image SelectedTargetIcon = null!;
@@ -131,6 +132,7 @@ public sealed partial class DevZoneUpgradePage : AreaPage
         SelectedTargetNameText.Value = UiUtility.GetText(name);
         SelectedTargetDescText.Value = UiUtility.GetText(description);
         SelectedTargetLevelText.Value = selected.Level.ToString();
+        SelectedTargetLevelUi.SetActive(selected.Level > 0);
         SelectedTargetIcon.Source = selected.SelectedTarget_IconAddress;
         RefreshUpgradeButton();
 

@@ -24,8 +24,7 @@ public sealed class MapArt : Component
     {
         Object.GetOrAddComponent<SceneArtRenderer>().View = View;
         _lamps = Object.GetOrAddComponent<LampRenderer>();
-        foreach (var piece in SimManager.Instance.FindOnMap<MapPiece>())
-            piece.Show(View);
+        PlaceGameplay();
     }
 
     protected override void OnEnable()
@@ -46,6 +45,17 @@ public sealed class MapArt : Component
             ShowAll();
         if (_litVersion != View.Version)
             Light();
+    }
+
+    /// <summary>Areas and facilities stand where they are drawn.</summary>
+    private void PlaceGameplay()
+    {
+        foreach (var area in SimManager.Instance.FindOnMap<DevZone>())
+            area.Object.Position = View.Art.Pieces[$"a{area.DevZoneId}"].At;
+        foreach (var facility in SimManager.Instance.FindOnMap<Facility>())
+            facility.Object.Position = View.Art.Pieces[$"f{facility.FacilityId}"].At;
+        foreach (var piece in SimManager.Instance.FindOnMap<MapPiece>())
+            piece.Show(View);
     }
 
     private void OnAreaChange(DevZoneApplyStateChangeEvent e) => _isOutdated = true;

@@ -21,6 +21,8 @@ public sealed class OfflineEarningsPageTests
         Wallet.AddDiamond(100);
         long cash = Map.GetCash, wealth = Wallet.GetDiamond;
 
+        // Now and then there is no advert for a moment.
+        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         game.Tap($"OfflineEarningsPage/{choice}");
         if (choice == "DoubleIncomeButton")
             game.Tap("AdsDummyCanvas/getVideoReward");
