@@ -97,5 +97,9 @@ public sealed class MainPage : UIPage
 
     private static void OnMapClick() => GameMessageManager.ShowComingSoon();
     private static void OnStatisticsClick() => GameMessageManager.ShowComingSoon();
-    private static void OnSettingClick() => GameMessageManager.ShowComingSoon();
+    private static void OnSettingClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.UIManager.OpenPage(UIPageId.SettingPage);
+    }
 }
