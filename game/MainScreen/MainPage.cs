@@ -10,6 +10,7 @@ public sealed class MainPage : UIPage
     public Button btnSetting = null!;
     public Button btnStatistics = null!;
     public SceneObject mapRedDot = null!;
+    public SlidePaneExCustomer slidePaneExCustomer = null!;
 
     // Where rewards land.
     public SceneObject DVTrans = null!;
@@ -17,16 +18,26 @@ public sealed class MainPage : UIPage
     public SceneObject LikesTrans = null!;
 
     private List<FunctionEntryUI> _entries = [];
+    private List<SlidePane> _offers = [];
 
     /// <summary>The offer of extra visitors is on show.</summary>
-    public bool IsExCustomerPaneShown => false;
+    public bool IsExCustomerPaneShown => slidePaneExCustomer.IsShow;
 
-    public void Tick() { }
+    /// <summary>Every frame, after all managers, also while it is covered.</summary>
+    public void Tick()
+    {
+        foreach (var offer in _offers)
+            offer.Tick();
+    }
 
     /// <summary>Another map is open.</summary>
-    public void EnterLevel() { }
+    public void EnterLevel()
+    {
+        slidePaneExCustomer.Hide();
+        slidePaneExCustomer.ResetCdAndShow(isShort: true);
+    }
 
-    public void OnExCustomerClicked() { }
+    public void OnExCustomerClicked() => slidePaneExCustomer.OnClick();
 
     protected override void Awake()
     {
@@ -35,6 +46,9 @@ public sealed class MainPage : UIPage
         _entries = Object.GetComponentsInChildren<FunctionEntryUI>(includeInactive: true);
         foreach (var entry in _entries)
             entry.Init();
+        _offers = Object.GetComponentsInChildren<SlidePane>(includeInactive: true);
+        foreach (var offer in _offers)
+            offer.Init();
         btnMap.Clicked += OnMapClick;
         btnSetting.Clicked += OnSettingClick;
         btnStatistics.Clicked += OnStatisticsClick;
@@ -56,6 +70,12 @@ public sealed class MainPage : UIPage
     {
         RefreshEntries();
         OnMapRedDotChanged(default);
+    }
+
+    protected override void OnOpenAfter()
+    {
+        foreach (var offer in _offers)
+            offer.ResetCdAndShow(isShort: false);
     }
 
     protected override bool OnMobileNativeBackEvent()
