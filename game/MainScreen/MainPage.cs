@@ -17,6 +17,14 @@ public sealed class MainPage : UIPage
     public SceneObject StarTrans = null!;
     public SceneObject LikesTrans = null!;
 
+    // What developers can hide to take pictures.
+    public AlphaGroup AssistFunctionAreaCanvasGroup = null!;
+    public SceneObject RectAssistFunctionArea = null!;
+    public SceneObject RectMinorFunctionArea = null!;
+    public SceneObject RectCorePurchasePackArea = null!;
+    public SceneObject RectAdsArea = null!;
+    public SceneObject RectActivityArea = null!;
+
     private List<FunctionEntryUI> _entries = [];
     private List<SlidePane> _offers = [];
 
@@ -38,6 +46,14 @@ public sealed class MainPage : UIPage
     }
 
     public void OnExCustomerClicked() => slidePaneExCustomer.OnClick();
+
+    public void ChangeSideAreaEnable()
+    {
+        foreach (var area in (ReadOnlySpan<SceneObject>)[RectMinorFunctionArea, RectCorePurchasePackArea, RectAdsArea, RectActivityArea])
+            area.SetActive(!area.ActiveSelf);
+    }
+
+    public void ChangeAssistFunctionAreaEnable() => RectAssistFunctionArea.SetActive(!RectAssistFunctionArea.ActiveSelf);
 
     protected override void Awake()
     {
