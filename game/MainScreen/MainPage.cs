@@ -115,7 +115,11 @@ public sealed class MainPage : UIPage
             entry.Refresh();
     }
 
-    private static void OnMapClick() => GameMessageManager.ShowComingSoon();
+    private static void OnMapClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
+    }
     private static void OnStatisticsClick() => GameMessageManager.ShowComingSoon();
     private static void OnSettingClick()
     {

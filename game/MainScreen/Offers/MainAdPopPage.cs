@@ -5,8 +5,6 @@ public sealed class MainAdPopPage : UIPage
 {
     private const int RefusalMessageId = 2;
 
-    public VideoSceneId videoSceneId;
-
     public Button closeBtn = null!;
     public Button btnAd = null!;
     public Button btnAdTicket = null!;
@@ -18,6 +16,16 @@ public sealed class MainAdPopPage : UIPage
     private Action _onVideoReward = null!;
     private Action<bool> _onPageClose = null!;
     private bool _isRewarded;
+
+    private VideoSceneId Scene => ID switch
+    {
+        UIPageId.ExCashPage => VideoSceneId.ExCash,
+        UIPageId.QuickPassPage => VideoSceneId.QuickPass,
+        UIPageId.ExCustomerPage => VideoSceneId.ExCustomer,
+        UIPageId.ExGachaBoxPage => VideoSceneId.FreeGachaBox,
+        UIPageId.AutoCollectStarPage => VideoSceneId.AutoCollectStar,
+        _ => throw new InvalidOperationException($"{ID} offers nothing for an advert."),
+    };
 
     /// <param name="value">What the boost brings.</param>
     /// <param name="onVideoReward">The player has paid for it.</param>
@@ -71,7 +79,7 @@ public sealed class MainAdPopPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!isAdTicket && !App.Instance.AdManager.HasVideo)
             GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_AdNotLoadIdt, MessageId: RefusalMessageId));
-        App.Instance.AdManager.ShowRewardVideo(videoSceneId, OnPaid, isAdTicket);
+        App.Instance.AdManager.ShowRewardVideo(Scene, OnPaid, isAdTicket);
     }
 
     private void OnPaid(object? param)
