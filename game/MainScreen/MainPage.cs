@@ -43,6 +43,7 @@ public sealed class MainPage : UIPage
     {
         slidePaneExCustomer.Hide();
         slidePaneExCustomer.ResetCdAndShow(isShort: true);
+        App.Instance.ShowScheduleManager.CheckShowScheduleStateResetBGM();
     }
 
     public void OnExCustomerClicked() => slidePaneExCustomer.OnClick();
