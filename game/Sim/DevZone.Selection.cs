@@ -123,9 +123,8 @@ public sealed partial class DevZone : IMapSelectable
 
     private void Show(bool needAnim)
     {
-        var page = Pages.GetPage(Page) ?? Pages.OpenPage(Page, needAnim);
-        if (page == null)
-            return;
+        if ((Pages.GetPage(Page) ?? Pages.OpenPage(Page, needAnim)) is AreaPage page)
+            page.Init(this);
     }
 
     private static void CloseAreaPages(UIPageId? except)
