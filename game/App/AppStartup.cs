@@ -79,6 +79,8 @@ public sealed partial class App
         yield return CameraFadeOut(0.6f, 0.3f, Black);
 
         InitCompleted = true;
+        if (GameConsole.Instance != null)
+            GameConsole.AddDebug("通用调试", (_debugPanel = new(this)).Draw);
         AnalyticsManager.OnGameStart();
         StartRoutine(DelayAnalyticFPS());
     }

@@ -16,6 +16,14 @@ public sealed class MainPage : UIPage
     public SceneObject StarTrans = null!;
     public SceneObject LikesTrans = null!;
 
+    // What developers can hide to take pictures.
+    public AlphaGroup AssistFunctionAreaCanvasGroup = null!;
+    public SceneObject RectAssistFunctionArea = null!;
+    public SceneObject RectMinorFunctionArea = null!;
+    public SceneObject RectCorePurchasePackArea = null!;
+    public SceneObject RectAdsArea = null!;
+    public SceneObject RectActivityArea = null!;
+
     private List<FunctionEntryUI> _entries = [];
 
     /// <summary>The offer of extra visitors is on show.</summary>
@@ -24,9 +32,17 @@ public sealed class MainPage : UIPage
     public void Tick() { }
 
     /// <summary>Another map is open.</summary>
-    public void EnterLevel() { }
+    public void EnterLevel() => App.Instance.ShowScheduleManager.CheckShowScheduleStateResetBGM();
 
     public void OnExCustomerClicked() { }
+
+    public void ChangeSideAreaEnable()
+    {
+        foreach (var area in (ReadOnlySpan<SceneObject>)[RectMinorFunctionArea, RectCorePurchasePackArea, RectAdsArea, RectActivityArea])
+            area.SetActive(!area.ActiveSelf);
+    }
+
+    public void ChangeAssistFunctionAreaEnable() => RectAssistFunctionArea.SetActive(!RectAssistFunctionArea.ActiveSelf);
 
     protected override void Awake()
     {
@@ -81,5 +97,9 @@ public sealed class MainPage : UIPage
 
     private static void OnMapClick() => GameMessageManager.ShowComingSoon();
     private static void OnStatisticsClick() => GameMessageManager.ShowComingSoon();
-    private static void OnSettingClick() => GameMessageManager.ShowComingSoon();
+    private static void OnSettingClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.UIManager.OpenPage(UIPageId.SettingPage);
+    }
 }

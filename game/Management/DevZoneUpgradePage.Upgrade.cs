@@ -5,6 +5,7 @@ public sealed partial class DevZoneUpgradePage
 {
     public Button UpgradeButton = null!;
     public Text UpgradeButton_Text = null!;
+    public SceneObject UpgradeButton_Price = null!;
     public Image UpgradeButton_PropertyIcon = null!;
     public Text UpgradeButton_PropertyValue_Satisfied = null!;
     public Text UpgradeButton_PropertyValue_Unsatisfied = null!;
@@ -41,9 +42,13 @@ public sealed partial class DevZoneUpgradePage
         // It always takes taps; grey only tells that they lead nowhere.
         UpgradeButton.State = _isCurrSelectTargetCanUpgrade || _missingDiamonds != null ? null : "off";
         UpgradeButton_Text.Value = UiUtility.GetText(selected.Level > 0 ? "DevZoneUpgradePage_Upgrade" : "DevZoneBuildPage_Build");
-        var price = selected.NextUpgradeCost[0];
-        UpgradeButton_PropertyIcon.Source = GameUiConfig.Instance.GetCostPropertyInfo(price.GetTypeId())?.PropertyIcon.Address;
-        UpgradeButton_PropertyValue_Satisfied.Value = UpgradeButton_PropertyValue_Unsatisfied.Value = CostUtility.FormatValue(price);
+        var price = selected.NextUpgradeCost.ElementAtOrDefault(0);
+        UpgradeButton_Price.SetActive(price != null);
+        if (price != null)
+        {
+            UpgradeButton_PropertyIcon.Source = GameUiConfig.Instance.GetCostPropertyInfo(price.GetTypeId())?.PropertyIcon.Address;
+            UpgradeButton_PropertyValue_Satisfied.Value = UpgradeButton_PropertyValue_Unsatisfied.Value = CostUtility.FormatValue(price);
+        }
         bool isAffordable = _failedCosts.Count == 0 || _missingDiamonds != null;
         UpgradeButton_PropertyValue_Satisfied.SetActive(isAffordable);
         UpgradeButton_PropertyValue_Unsatisfied.SetActive(!isAffordable);

@@ -159,10 +159,13 @@ public sealed partial class ShowScheduleNewPage : UIPage
     private void RefreshNotBuilt(DevZone area)
     {
         BuildingImage.Source = area.Info.ThumbnailPath;
-        bool isOpen = !area.CheckDevZoneLevelRequire(out bool isSatisfied, out _, out int level) || isSatisfied;
+        var before = area.Info.ActiveDependent.Select(id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static other => other is { IsBuilt: false });
+        bool isOpen = (!area.CheckDevZoneLevelRequire(out bool isSatisfied, out _, out int level) || isSatisfied) && before == null;
         TransNotMeetRequireUnit.SetActive(!isOpen);
         TransMeetRequireUnit.SetActive(isOpen);
-        TextNotMeetRequire.Value = UiUtility.GetText(MusicianSystemUIConfig.Instance.IDT_ShowSchedulePage_StageNotMeetRequire, level);
+        TextNotMeetRequire.Value = before != null
+            ? UiUtility.GetText("ShowScheduleNewPage_NeedsArea", UiUtility.GetText(before.Info.IdtName))
+            : UiUtility.GetText(MusicianSystemUIConfig.Instance.IDT_ShowSchedulePage_StageNotMeetRequire, level);
         for (int i = 0; i < NotBuiltUi_CostPropertyList.Count; i++)
             NotBuiltUi_CostPropertyList[i].SetData(area.NextUpgradeCost.ElementAtOrDefault(i));
     }

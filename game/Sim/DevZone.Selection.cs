@@ -123,8 +123,10 @@ public sealed partial class DevZone : IMapSelectable
 
     private void Show(bool needAnim)
     {
-        if ((Pages.GetPage(Page) ?? Pages.OpenPage(Page, needAnim)) is AreaPage page)
-            page.Init(this);
+        if (Pages.GetPage(Page) is AreaPage open)
+            open.Init(this);
+        else
+            Pages.OpenPage(Page, needAnim, onInit: page => ((AreaPage)page).Init(this));
     }
 
     private static void CloseAreaPages(UIPageId? except)

@@ -114,6 +114,19 @@ public sealed class GameHost : IDisposable
         Frame();
     }
 
+    /// <summary>Types into the field that was tapped last; "\b" takes a letter back.</summary>
+    public void Type(string text)
+    {
+        foreach (char character in text)
+        {
+            if (character == '\b')
+                _device.PressKey(Key.Backspace);
+            else
+                _device.Type(character);
+            Frame();
+        }
+    }
+
     /// <summary>What is written on the screen, from the lowest to the topmost.</summary>
     public IReadOnlyList<string> Texts() => Probe.Texts();
 

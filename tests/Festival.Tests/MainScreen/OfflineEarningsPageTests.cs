@@ -54,6 +54,8 @@ public sealed class OfflineEarningsPageTests
         var morning = evening.Reopen(TimeSpan.FromHours(10));
         Assert.True(morning.RunUntil(() => App.Instance.UIManager.IsThisPageTopmost(UIPageId.OfflineEarningsPage), 5));
         morning.Run(1);
+        // There is not always an advert.
+        Assert.True(morning.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         return morning;
     }
 }
