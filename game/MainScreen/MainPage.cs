@@ -32,7 +32,7 @@ public sealed class MainPage : UIPage
     public void Tick() { }
 
     /// <summary>Another map is open.</summary>
-    public void EnterLevel() { }
+    public void EnterLevel() => App.Instance.ShowScheduleManager.CheckShowScheduleStateResetBGM();
 
     public void OnExCustomerClicked() { }
 

@@ -6,6 +6,8 @@ public sealed class ShowAction
     public const double Duration = SecondsPerDay / StageModel.ShowsPerDay;
     public const double SecondsPerDay = 86400;
 
+    private const double CountDownSeconds = 3;
+
     private readonly StageModel _stage;
     private readonly double _dayStart;
     private readonly ShowActionArchive _showArchive;
@@ -67,6 +69,9 @@ public sealed class ShowAction
         : time < PerformanceOverTime ? ShowPhase.Running
         : time < ScheduleEndTime ? ShowPhase.PeopleLeaving
         : ShowPhase.Closed;
+
+    /// <summary>The last three seconds before the music.</summary>
+    public bool CanPlayBeignSound() => HasMusicians && !IsShowSkip && CurrTime >= ScheduleStartTime - CountDownSeconds * SimManager.Instance.SimTimeScale;
 
     public void UpdatePhase()
     {

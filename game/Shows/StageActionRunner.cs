@@ -1,7 +1,7 @@
 namespace Festival.Game.Shows;
 
 /// <summary>Leads a built stage through its day: the show that is on, and the one after it.</summary>
-public sealed class StageActionRunner
+public sealed partial class StageActionRunner
 {
     private readonly StageModel _dataModel;
 
@@ -54,6 +54,8 @@ public sealed class StageActionRunner
         ResetBubbles();
         CurrentAction = NextAction;
         NextAction = CreateNext();
+        if (AudioManager.IsPlayStagePerformRun && !CurrentAction.HasMusicians)
+            AudioManager.PlayMainBGM();
     }
 
     /// <summary>The game may have been left in the very moment between the end of a show and its pay.</summary>
@@ -76,6 +78,4 @@ public sealed class StageActionRunner
         _dataModel.UpdateShowProgress(CurrentAction.ShowProgress);
         _dataModel.UpdateShowLiving(!CurrentAction.IsShowSkip);
     }
-
-    private void ResetBubbles() => MessageSystem.Send(new ResetguideDrawingBubbleState(StageId));
 }

@@ -2,6 +2,7 @@ using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
 using Festival.Game.Musicians;
+using Festival.Game.Presentation;
 using Festival.Game.Shows;
 using Festival.Game.Sim;
 using Festival.Testing;
@@ -68,6 +69,19 @@ public sealed class ShowTests
         var log = new ShowLog();
         later.Run(0.1);
         Assert.StartsWith("Preparing 11", log.Phases.Single());
+    }
+
+    [Fact]
+    public void The_stage_has_its_song_for_as_long_as_somebody_plays()
+    {
+        using var game = StartAtHalfPastTen();
+        var heard = new List<bool>();
+        foreach (double seconds in new[] { 28.0, 4, 54, 6 })
+        {
+            game.Run(seconds);
+            heard.Add(AudioManager.IsPlayStagePerformRun);
+        }
+        Assert.Equal([false, true, true, false], heard);
     }
 
     [Fact]
