@@ -45,6 +45,7 @@ internal static class EarlyGame
                 Console.WriteLine($"{"plan",6}{planned}");
         }
         Console.WriteLine($"\n{minutes} minutes took {watch.Elapsed.TotalSeconds:0} s.");
+        Print("Sold in the last minute", books.Sales());
         Print("Bought", player.Purchases);
         Print("In his way", player.Troubles);
         Print("Errors", [.. game.TakeErrors().Select(static error => error.ToString())]);
@@ -85,6 +86,7 @@ internal static class EarlyGame
         private const double MinutesOfDay = 24;
 
         private readonly List<(int Minute, int Cash)> _shows = [];
+        private readonly Dictionary<string, (int Visitors, int Cash)> _sales = [], _lastSales = [];
         private long _received, _fromShows;
         private int _minute;
 
@@ -92,6 +94,7 @@ internal static class EarlyGame
         {
             MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
             MessageSystem.Register<ShowEarningEventData>(OnShowEarning);
+            MessageSystem.Register<TradeSettlementEvent>(OnTradeSettlement);
         }
 
         public int LastShow { get; private set; }
@@ -103,6 +106,19 @@ internal static class EarlyGame
             double shows = _shows.Where(show => show.Minute > _minute - MinutesOfDay).Sum(static show => show.Cash) / Math.Min(_minute, MinutesOfDay);
             Income = _received - _fromShows + (long)shows;
             (_received, _fromShows) = (0, 0);
+            _lastSales.Clear();
+            foreach (var (place, sale) in _sales)
+                _lastSales[place] = sale;
+            _sales.Clear();
+        }
+
+        public string[] Sales() => [.. _lastSales.OrderBy(static sale => sale.Key).Select(static sale => $"{sale.Key}: {sale.Value.Visitors} visitors, {sale.Value.Cash:N0} cash")];
+
+        private void OnTradeSettlement(TradeSettlementEvent e)
+        {
+            string place = ((Upgradable)e.Target).Name;
+            var (visitors, cash) = _sales.GetValueOrDefault(place);
+            _sales[place] = (visitors + 1, cash + e.SettlementAmount);
         }
 
         private void OnCurrencyChanged(CurrencyChangedEvent e)

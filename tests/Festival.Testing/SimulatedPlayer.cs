@@ -1,6 +1,7 @@
 using System.Numerics;
 using Festival.Engine;
 using Festival.Game;
+using Festival.Game.Crowd;
 using Festival.Game.DataTables;
 using Festival.Game.Presentation;
 using Festival.Game.Sim;
@@ -17,6 +18,7 @@ public sealed class SimulatedPlayer(GameHost game)
     private const double SecondsBetweenLooks = 20;
     private const int LongestSearch = 12;
     private const double MinutesOfDay = 24;
+    private const int LongQueue = 2;
 
     // What lies above and below belongs to the main screen.
     private const float TopBar = 420, Dock = 640, SideButtons = 190;
@@ -81,9 +83,17 @@ public sealed class SimulatedPlayer(GameHost game)
         offer.SelectedTargetProperty_CustomerFlowUp(out _, out int? arrivals);
         double spending = Map.DayTradeIncome / MinutesOfDay / Math.Max(1, visitors);
         // Everybody buys a ticket and passes the shop; elsewhere some come by.
-        double share = AreaOf(offer).Info.Type is DevZoneType.Ticket or DevZoneType.Shop ? 1 : 0.4;
-        return (cash ?? 0) * visitors * share + (tip ?? 0) + (arrivals ?? 0) * spending;
+        var area = AreaOf(offer);
+        double share = area.Info.Type is DevZoneType.Ticket or DevZoneType.Shop ? 1 : 0.4;
+        double shorterQueue = IsAnotherDesk(offer) && QueueOf(area) >= LongQueue ? 0.4 * visitors * area.GetUnbuffedTotalSettlementAmount() : 0;
+        return (cash ?? 0) * visitors * share + (tip ?? 0) + (arrivals ?? 0) * spending + shorterQueue;
     }
+
+    private static bool IsAnotherDesk(Upgradable offer) =>
+        offer is Facility { Level: 0 } desk && desk.OwnerDevZone.FacilitieList.Exists(other => other != desk && other.Info.Type == desk.Info.Type);
+
+    private static int QueueOf(DevZone area) => CrowdActor.AllActorList.Count(person =>
+        person.Ai is CrowdActorAi_Interaction { TargetInteractionPoint.Type: InteractionPointType.Queue } visit && visit.TargetFacility?.OwnerDevZone == area);
 
     private static DevZone AreaOf(Upgradable offer) => offer as DevZone ?? ((Facility)offer).OwnerDevZone;
 
