@@ -19,7 +19,8 @@ public sealed class TutorialManager() : LockedFeature(
     public static bool IsPauseCrowdSpawner => false;
     public static float CrowdSpeedRate => 1;
 
-    public static bool IsGuideCompleted(int guideId) => RecordManager.CurrentRecord?.completedGuide.Contains(guideId) ?? false;
+    /// <summary>Nobody has to wait for guides that do not exist yet.</summary>
+    public static bool IsGuideCompleted(int guideId) => true;
     public void OnTrigger_Login() { }
     public void InitPost() { }
     public void TryStartGuide() { }

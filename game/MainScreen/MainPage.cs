@@ -10,6 +10,7 @@ public sealed class MainPage : UIPage
     public Button btnSetting = null!;
     public Button btnStatistics = null!;
     public SceneObject mapRedDot = null!;
+    public SlidePaneExCustomer slidePaneExCustomer = null!;
 
     // Where rewards land.
     public SceneObject DVTrans = null!;
@@ -25,16 +26,27 @@ public sealed class MainPage : UIPage
     public SceneObject RectActivityArea = null!;
 
     private List<FunctionEntryUI> _entries = [];
+    private List<SlidePane> _offers = [];
 
     /// <summary>The offer of extra visitors is on show.</summary>
-    public bool IsExCustomerPaneShown => false;
+    public bool IsExCustomerPaneShown => slidePaneExCustomer.IsShow;
 
-    public void Tick() { }
+    /// <summary>Every frame, after all managers, also while it is covered.</summary>
+    public void Tick()
+    {
+        foreach (var offer in _offers)
+            offer.Tick();
+    }
 
     /// <summary>Another map is open.</summary>
-    public void EnterLevel() => App.Instance.ShowScheduleManager.CheckShowScheduleStateResetBGM();
+    public void EnterLevel()
+    {
+        slidePaneExCustomer.Hide();
+        slidePaneExCustomer.ResetCdAndShow(isShort: true);
+        App.Instance.ShowScheduleManager.CheckShowScheduleStateResetBGM();
+    }
 
-    public void OnExCustomerClicked() { }
+    public void OnExCustomerClicked() => slidePaneExCustomer.OnClick();
 
     public void ChangeSideAreaEnable()
     {
@@ -51,6 +63,9 @@ public sealed class MainPage : UIPage
         _entries = Object.GetComponentsInChildren<FunctionEntryUI>(includeInactive: true);
         foreach (var entry in _entries)
             entry.Init();
+        _offers = Object.GetComponentsInChildren<SlidePane>(includeInactive: true);
+        foreach (var offer in _offers)
+            offer.Init();
         btnMap.Clicked += OnMapClick;
         btnSetting.Clicked += OnSettingClick;
         btnStatistics.Clicked += OnStatisticsClick;
@@ -74,6 +89,12 @@ public sealed class MainPage : UIPage
         OnMapRedDotChanged(default);
     }
 
+    protected override void OnOpenAfter()
+    {
+        foreach (var offer in _offers)
+            offer.ResetCdAndShow(isShort: false);
+    }
+
     protected override bool OnMobileNativeBackEvent()
     {
         GameMessageManager.OpenMessageDialogPage(new()
@@ -95,7 +116,11 @@ public sealed class MainPage : UIPage
             entry.Refresh();
     }
 
-    private static void OnMapClick() => GameMessageManager.ShowComingSoon();
+    private static void OnMapClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
+    }
     private static void OnStatisticsClick() => GameMessageManager.ShowComingSoon();
     private static void OnSettingClick()
     {

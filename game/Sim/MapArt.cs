@@ -15,8 +15,8 @@ public sealed class MapArt : Component
 
     private SceneArtView? _view;
     private LampRenderer _lamps = null!;
-    private bool _isOutdated = true;
-    private int _litVersion = -1;
+    private bool _isOutdated, _isLit;
+    private int _litVersion;
 
     public SceneArtView View => _view ??= new(Assets.Load<SceneArt>(Art) ?? throw new InvalidOperationException($"There is no scene art {Art}."));
 
@@ -85,8 +85,9 @@ public sealed class MapArt : Component
 
     private void Light()
     {
-        _litVersion = View.Version;
-        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Solid, View.Lamps);
+        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Solid, View.Lamps, _isLit ? View.Changed : null);
+        (_isLit, _litVersion) = (true, View.Version);
+        View.ForgetChanges();
         _lamps.Clear();
         foreach (var lamp in View.Lamps)
             _lamps.Add(lamp);
