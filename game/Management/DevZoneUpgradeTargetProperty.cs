@@ -37,7 +37,8 @@ public sealed class DevZoneUpgradeTargetProperty : Component
             case DevZoneUiSelectedTargetPropertyType.PowerConsumptionUp: target.SelectedTargetProperty_PowerConsumptionUp(out value, out change); break;
             case DevZoneUiSelectedTargetPropertyType.InteractionTimeDown:
                 target.SelectedTargetProperty_InteractTimeDown(out float seconds, out float? secondsChange);
-                return (seconds, secondsChange);
+                // What is not built yet takes no time: there is nothing to compare with.
+                return seconds == 0 && secondsChange is { } first ? (first, null) : (seconds, secondsChange);
             default: throw new ArgumentOutOfRangeException(nameof(type), type, null);
         }
         return (value, change);

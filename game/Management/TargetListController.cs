@@ -3,6 +3,9 @@ namespace Festival.Game.Management;
 /// <summary>The grid of an area and what stands in it. One of them is selected.</summary>
 public sealed class TargetListController : Component
 {
+    /// <summary>Most areas fit into one line: more of the map stays in view.</summary>
+    private const int MaxColumns = 6;
+
     private List<Upgradable> _targets = [];
 
     /// <summary>Another one has been selected.</summary>
@@ -37,6 +40,8 @@ public sealed class TargetListController : Component
     {
         _targets = [target, .. target.FacilitieList];
         SelectedData = null;
+        int lines = (_targets.Count + MaxColumns - 1) / MaxColumns;
+        List.Columns = (_targets.Count + lines - 1) / lines;
         List.Show<TargetListRowCellView>(_targets.Count, Fill);
     }
 
