@@ -34,6 +34,11 @@ public sealed class GameUiConfig : GameConfig<GameUiConfig>
     public string DataStatisticsPage_DailyTipIncomeTitleIdt = "DataStatisticsPage_DailyTipIncomeTitle";
     public string DataStatisticsPage_DailyCustomerFlowTitleIdt = "DataStatisticsPage_DailyCustomerFlowTitle";
     public string DataStatisticsPage_DailyTicketEfficiencyTitleIdt = "DataStatisticsPage_DailyTicketEfficiencyTitle";
+    public string DataStatisticsPage_DailyTradeIncomeTitleIdt = "DataStatisticsPage_DailyTradeIncomeTitle";
+    public string DataStatisticsPage_MaxCrowdCountIdt = "DataStatisticsPage_MaxCrowdCount";
+    public string DataStatisticsPage_CampingPopulationIdt = "DataStatisticsPage_CampingPopulation";
+    public string DataStatisticsPage_EntertainmentVisitorsIdt = "DataStatisticsPage_EntertainmentVisitors";
+    public List<DataStatisticsBuffConfig> DataStatisticsPage_BuffList = [];
     public string DataStatisticsPage_CurrentTotalPowerIdt = "DataStatisticsPage_CurrentTotalPower";
     public string DataStatisticsPage_OccupyPowerIdt = "DataStatisticsPage_OccupyPower";
     public string DataStatisticsPage_DailyStageIncomeTitleIdt = "DataStatisticsPage_DailyStageIncomeTitle";

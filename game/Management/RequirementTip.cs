@@ -13,6 +13,9 @@ public sealed class RequirementTip : Component
     public event Action? OnGoTo_Start;
     public event Action? OnGoTo_End;
 
+    /// <summary>Gold comes from orders. Before they open, from quests.</summary>
+    private bool LeadsToQuests => _requirement is CostInfo_Gold or CostInfo_Album && !App.Instance.ReliveOrderManager.IsBaseFunctionValid;
+
     private static SimManager Sim => SimManager.Instance;
 
     private static DevZoneUpgradePage? UpgradePage => App.Instance.UIManager.GetPage(UIPageId.DevZoneUpgradePage) as DevZoneUpgradePage;
@@ -49,7 +52,7 @@ public sealed class RequirementTip : Component
             UnlockCondition_SelfDevZoneLevel condition => (condition.Level, _ownerDevZone!.Info.IdtName),
             _ => (0, (string?)null),
         };
-        string text = UiUtility.GetText(TipOf(_requirement)!.Idt).Replace("{level}", level.ToString());
+        string text = UiUtility.GetText(LeadsToQuests ? "Requirement_GoldFromQuests" : TipOf(_requirement)!.Idt).Replace("{level}", level.ToString());
         Text.Value = name == null ? text : text.Replace("{name}", UiUtility.GetText(name));
     }
 
@@ -85,6 +88,9 @@ public sealed class RequirementTip : Component
                 break;
             case CostInfo_Cash:
                 app.ShopManager.EnterShopPage(ShopPageTagId.Currency);
+                break;
+            case CostInfo_Gold or CostInfo_Album when LeadsToQuests:
+                app.ChapterTaskManager.EnterChapterTaskPage();
                 break;
             case CostInfo_Gold or CostInfo_Album:
                 app.ReliveOrderManager.EnterReliveOrderUI();

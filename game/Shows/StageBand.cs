@@ -6,15 +6,19 @@ public sealed class StageBand : Component
     /// <summary>Between two who come on, and before the first when others have to leave.</summary>
     private const float Pause = 0.7f, ChangeOver = 2.4f;
 
+    private static readonly Vector2 ShadowSize = new(0.57f);
     private static readonly string[] ShowCinematicRootName = ["演出中心点1", "演出中心点2", "演出中心点3", "演出中心点4"];
 
     public SceneObject Backstage = null!;
     public SceneObject Wings = null!;
 
     private readonly List<StageMusician> _musicians = [];
+    private BlobRenderer _shadows = null!;
     private int _stageId;
     private ShowAction? _show;
     private ShowPhase _phase;
+
+    protected override void Awake() => _shadows = Object.AddComponent<BlobRenderer>();
 
     protected override void Start() => _stageId = Object.GetComponentInParent<DevZone>()!.DevZoneId;
 
@@ -27,8 +31,16 @@ public sealed class StageBand : Component
             return;
         bool isLate = _show == null;
         (_show, _phase) = (show, show.CurrPhase);
-        _musicians.RemoveAll(static musician => !musician.Exists());
         Follow(show.IsShowSkip ? ShowPhase.Closed : show.CurrPhase, isLate);
+    }
+
+    protected override void LateUpdate()
+    {
+        _musicians.RemoveAll(static musician => !musician.Exists());
+        _shadows.Clear();
+        foreach (var musician in _musicians)
+            if (musician.IsInSight)
+                _shadows.Add(musician.Object.Position, ShadowSize);
     }
 
     private void Follow(ShowPhase phase, bool isLate)
