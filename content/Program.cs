@@ -7,7 +7,7 @@ if (args is ["sheets", var sourceFolder, var pictureFolder])
 {
     var pictureBuild = new ContentBuild(sourceFolder, pictureFolder);
     var workshop = new ModelWorkshop(pictureBuild);
-    new ContactSheets(workshop, new PictureMaker(pictureBuild, workshop)).Write(pictureFolder);
+    new ContactSheets(workshop, new PictureMaker(pictureBuild, workshop), new FontPackage(new NodePackages(pictureBuild.Source), "baloo-2", 600, 0)).Write(pictureFolder);
     return 0;
 }
 if (args is ["sounds", var scoreFolder, var reportFolder, .. var names])
@@ -33,4 +33,5 @@ return new ContentBuild(args[0], args[1]).Run(
     new SoundStep(),
     new ThemeStep(),
     new TemplateStep(),
+    new MapStep(),
 ]) ? 0 : 1;

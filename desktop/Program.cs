@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Festival.Engine;
 using Festival.Game;
+using Festival.Game.Platform;
 
 if (RuntimeInformation.ProcessArchitecture == Architecture.Arm64 && !OperatingSystem.IsMacOS())
 {
@@ -21,7 +22,8 @@ try
             Console.Error.WriteLine(entry);
     };
     ConnectSound(game.Session);
-    while (!window.Window.IsCloseRequested)
+    var quit = game.Session.Get<QuitRequest>();
+    while (!window.Window.IsCloseRequested && !quit.IsMade)
         game.RunFrame();
     return 0;
 }

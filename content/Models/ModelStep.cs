@@ -24,7 +24,8 @@ public sealed class ModelStep : IContentStep
         foreach (var prop in workshop.Props)
             Add($"models/{prop.Text("name")}.model", () => workshop.Recipe(prop.Xml), () => ModelFile.Write(workshop.Maker.Make(prop)));
         work.Add(() => build.Write(ClipSource.FileName, ClipSource.Write([.. workshop.Clips.Values])));
-        work.Add(() => build.Write("models/outfits.texture", Outfits.Bake(workshop.Library.Palette)));
+        if (workshop.Visitors.Length > 0)
+            work.Add(() => build.Write("models/outfits.texture", Outfits.Bake(workshop.Library.Palette)));
         work.Add(() => new PictureMaker(build, workshop).WriteAll());
         Parallel.ForEach(work, action => Report(build, action));
 

@@ -136,7 +136,7 @@ internal sealed unsafe class RaylibRenderer : IDisposable
         var area = new Rect(whole.X + MathF.Round(part.X * whole.Width), whole.Y + MathF.Round(part.Y * whole.Height),
             MathF.Round(part.Width * whole.Width), MathF.Round(part.Height * whole.Height));
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
-        Clip(area);
+        Clip(pass.Clip == Rect.Unit ? area : new(area.X + pass.Clip.X * area.Width, area.Y + pass.Clip.Y * area.Height, pass.Clip.Width * area.Width, pass.Clip.Height * area.Height));
         Clear(pass);
         return area;
     }

@@ -7,6 +7,21 @@ public sealed class MeshRenderer : Renderer, IMeshHolder
 
     public Material? Material;
 
+    /// <summary>Shows a model as it stands, with the material of the map unless it has another one.</summary>
+    [ContentName("model")]
+    public string Model
+    {
+        get;
+        set
+        {
+            field = value;
+            var model = Assets.Load<Model>(value) ?? throw new ArgumentException($"There is no model {value}.");
+            Material ??= new(ShaderProgram.Load("map"));
+            _meshes.Clear();
+            _meshes.AddRange(model.Things);
+        }
+    } = "";
+
     /// <summary>May be changed at any time.</summary>
     public List<MeshData> Meshes => _meshes;
     IReadOnlyList<MeshData> IMeshHolder.Meshes => _meshes;

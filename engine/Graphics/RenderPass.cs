@@ -30,6 +30,8 @@ public sealed class RenderPass
     public RenderTexture? Target { get; set; }
     /// <summary>The part of the target that is drawn into, from 0 to 1.</summary>
     public Rect Viewport { get; set; }
+    /// <summary>The part of the target, from 0 to 1, outside of which all stays as it was.</summary>
+    public Rect Clip { get; set; }
     /// <summary>World to clip space, as System.Numerics builds it.</summary>
     public Matrix4x4 ViewProjection { get; set; }
     /// <summary>For every shader of the pass: its light.</summary>
@@ -74,8 +76,8 @@ public sealed class RenderPass
     {
         Array.Clear(_commands, 0, _commandCount);
         (Name, Order, Sequence) = (name, order, sequence);
-        (Target, Viewport, ViewProjection, Values, Eye, ClearColor, ClearsDepth) =
-            (null, Rect.Unit, Matrix4x4.Identity, null, Vector3.UnitY, null, false);
+        (Target, Viewport, Clip, ViewProjection, Values, Eye, ClearColor, ClearsDepth) =
+            (null, Rect.Unit, Rect.Unit, Matrix4x4.Identity, null, Vector3.UnitY, null, false);
         _commandCount = _instanceCount = 0;
     }
 

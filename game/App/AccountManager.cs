@@ -24,7 +24,7 @@ public sealed partial class AccountManager : IRecorderHandler
 
     private long this[CurrencyType type] { get => _balances[(int)type]; set => _balances[(int)type] = value; }
 
-    public void Init() { }
+    public void Init() => GameConsole.AddDebug("经济", new EconomyDebugPanel(this).Draw, 10);
 
     public bool IsGoldEnough(long cost) => GetGold >= cost;
     public bool IsDiamondEnough(long cost) => GetDiamond >= cost;

@@ -5,6 +5,7 @@ public sealed partial class App : Component, IRecorderHandler
 {
     private bool _isFirstFrameAppBack;
     private MainPage? _mainPage;
+    private AppDebugPanel? _debugPanel;
 
     public static bool Exists => Session.Current.Get<AppSlot>().App != null;
 
@@ -63,6 +64,8 @@ public sealed partial class App : Component, IRecorderHandler
     {
         Session.Current.Get<AppSlot>().App = this;
         CreateCanvases();
+        // Nobody would see the map behind the loading screen.
+        MainCamera.Enabled = false;
         // The order in which the save is filled and read back.
         IRecorderHandler[] recorders =
         [
@@ -75,6 +78,7 @@ public sealed partial class App : Component, IRecorderHandler
             RecordManager.AddRecorderHandler(recorder);
         RewardManager = Object.AddComponent<RewardManager>();
         RecordManager.AddRecorderHandler(TutorialManager);
+        Session.Current.Screen.MinimizedChanged += OnApplicationPause;
     }
 
     protected override void Update()
@@ -137,6 +141,7 @@ public sealed partial class App : Component, IRecorderHandler
         Step(static app => app.MusicCollectionManager.Update());
         Step(static app => app.LadderGiftManager.Update());
         Step(static app => app.StepMainPage());
+        Step(static app => app._debugPanel?.Update());
     }
 
     private void StepMainPage()

@@ -6,7 +6,7 @@ namespace Festival.Game;
 public sealed class AppEntry : Component
 {
     /// <summary>The largest rise of the bar in a second: a bar that jumps looks broken.</summary>
-    private const float MaxSpeed = 0.4f;
+    public float MaxSpeed = 0.4f;
 
     public Panel Loading = null!;
     public ProgressBar LoadingSlider = null!;

@@ -66,6 +66,7 @@ public sealed partial class App
     public IEnumerator InitPost()
     {
         StartRoutine(BGMFadeInOut());
+        MainCamera.Enabled = true;
         UIPreloadManager.PreloadPageLowPriority();
         UIManager.OpenPage(UIPageId.MainPage, true, false);
         UIManager.OpenPage(UIPageId.TopInfoPage, true, false);
@@ -79,6 +80,8 @@ public sealed partial class App
         yield return CameraFadeOut(0.6f, 0.3f, Black);
 
         InitCompleted = true;
+        if (GameConsole.Instance != null)
+            GameConsole.AddDebug("通用调试", (_debugPanel = new(this)).Draw);
         AnalyticsManager.OnGameStart();
         StartRoutine(DelayAnalyticFPS());
     }

@@ -56,6 +56,6 @@ public static class FormatUtility
             text.Append(UiUtility.GetText(key, value));
             shown++;
         }
-        return shown > 0 ? text.ToString() : UiUtility.GetText("General_Time_Second", 0);
+        return shown > 0 ? text.ToString().TrimEnd() : UiUtility.GetText("General_Time_Second", 0);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using ImGuiNET;
 
 namespace Festival.Game;
 
@@ -48,6 +49,7 @@ public sealed class GameLevelManager : IRecorderHandler
         MessageSystem.Register<QuestCompleteEvent>(_ => RefreshRedPoint());
         MessageSystem.Register<ChapterTaskManager.StartNewChapter>(_ => RefreshRedPoint());
 
+        GameConsole.AddDebug("关卡系统", DrawDebug, 29000);
         if (_hasGameLevelSystemUnlock)
             return;
         _hasGameLevelSystemUnlock = true;
@@ -137,6 +139,12 @@ public sealed class GameLevelManager : IRecorderHandler
         }
         if (app.SimManager.TargetLevelId == map.MapId)
             MessageSystem.Send(new EnterNewMapEvent(map.MapId));
+    }
+
+    private void DrawDebug()
+    {
+        if (ImGui.Button("打开关卡界面"))
+            EnterGameLevelSwitchPage();
     }
 
     private void RefreshRedPoint() => HasGameLevelHaveRedpoint = _maps.Exists(static map => map.UpdateRedPoint());

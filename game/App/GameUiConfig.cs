@@ -24,6 +24,8 @@ public sealed class GameUiConfig : GameConfig<GameUiConfig>
     public string DevZoneBuildPage_AdAccelerateButton_AdTicketIdt = "DevZoneBuildPage_AccelerateButton_AdTicket";
     public string DevZoneBuildPage_AdAccelerateButton_AdCountIdt = "DevZoneBuildPage_AccelerateButton_AdCount";
     public string DevZoneBuildPage_AdAccelerateButton_NoAdIdt = "DevZoneBuildPage_AccelerateButton_NoAds";
+    public string DevZoneBuildPage_AdAccelerateButton = "DevZoneBuildPage_AccelerateButton";
+    public string DevZoneBuildPage_AdAccelerateButton_CompleteImmediately = "DevZoneBuildPage_AccelerateButton_CompleteImmediately";
 
     public int OfflineEarningsPage_TripleIncomeCostDiamond = 999;
 
@@ -32,6 +34,11 @@ public sealed class GameUiConfig : GameConfig<GameUiConfig>
     public string DataStatisticsPage_DailyTipIncomeTitleIdt = "DataStatisticsPage_DailyTipIncomeTitle";
     public string DataStatisticsPage_DailyCustomerFlowTitleIdt = "DataStatisticsPage_DailyCustomerFlowTitle";
     public string DataStatisticsPage_DailyTicketEfficiencyTitleIdt = "DataStatisticsPage_DailyTicketEfficiencyTitle";
+    public string DataStatisticsPage_DailyTradeIncomeTitleIdt = "DataStatisticsPage_DailyTradeIncomeTitle";
+    public string DataStatisticsPage_MaxCrowdCountIdt = "DataStatisticsPage_MaxCrowdCount";
+    public string DataStatisticsPage_CampingPopulationIdt = "DataStatisticsPage_CampingPopulation";
+    public string DataStatisticsPage_EntertainmentVisitorsIdt = "DataStatisticsPage_EntertainmentVisitors";
+    public List<DataStatisticsBuffConfig> DataStatisticsPage_BuffList = [];
     public string DataStatisticsPage_CurrentTotalPowerIdt = "DataStatisticsPage_CurrentTotalPower";
     public string DataStatisticsPage_OccupyPowerIdt = "DataStatisticsPage_OccupyPower";
     public string DataStatisticsPage_DailyStageIncomeTitleIdt = "DataStatisticsPage_DailyStageIncomeTitle";
@@ -71,7 +78,10 @@ public sealed class RewardIconConfig
     public CommonRewardType commonRewardType;
     public AssetPathRef CommonIcon;
     public AssetPathRef BattlePassIcon;
-    public Color32 CommonRewardColor = Color32.White;
+    public Color32 CommonRewardColor = TextColor;
+
+    /// <summary>Readable on the cream cards that rewards stand on.</summary>
+    public static readonly Color32 TextColor = new(46, 33, 72);
 }
 
 public sealed class DevZoneUiShowConfig

@@ -130,9 +130,7 @@ public sealed partial class RewardManager : Component
                 account.AddHighStarlight(value);
                 break;
             default:
-                // Passes, collections and mystery boxes are granted by their own features; here they would be lost.
-                Log.Error($"Nobody grants a reward of the kind {result.rewardType}.");
-                result.resultValue = 0;
+                // Passes, collections and mystery boxes are granted by the features that offer them.
                 break;
         }
     }

@@ -7,6 +7,7 @@ public sealed class TutorialManager() : LockedFeature(
     ])
 {
     public static bool IsGuideRunning => false;
+    public static bool IsThisGuideRunning(int guideId) => false;
 
     /// <summary>A guide speaks: the map's clock waits for it.</summary>
     public static bool IsPauseGame => false;
@@ -18,7 +19,8 @@ public sealed class TutorialManager() : LockedFeature(
     public static bool IsPauseCrowdSpawner => false;
     public static float CrowdSpeedRate => 1;
 
-    public static bool IsGuideCompleted(int guideId) => RecordManager.CurrentRecord?.completedGuide.Contains(guideId) ?? false;
+    /// <summary>Nobody has to wait for guides that do not exist yet.</summary>
+    public static bool IsGuideCompleted(int guideId) => true;
     public void OnTrigger_Login() { }
     public void InitPost() { }
     public void TryStartGuide() { }

@@ -1,12 +1,102 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>The queue of pages that open by themselves.</summary>
+/// <summary>
+/// The queue of pages that open by themselves: news, offers, what the night has earned. One at a time, the most urgent
+/// first, and only while the player is on the main screen.
+/// </summary>
 public sealed class FullScreenPopupManager
 {
-    public void Init() { }
-    public void Tick() { }
-    public void TryPopup() { }
-    public bool IsPopupInQueue(UIPageId pageId) => false;
-    public void OnTrigger_Login() { }
-    public void OnTrigger_SwitchGameToForeground() { }
+    private readonly record struct PopupEvent<T>(FullScreenPopupData Data, T Trigger);
+
+    private sealed class PopupRunner(FullScreenPopupData data)
+    {
+        public FullScreenPopupData Data => data;
+
+        /// <summary>Null while it waits.</summary>
+        public UIPage? TargetPage;
+    }
+
+    private List<PopupEvent<FullScreenPopupTrigger_Login>> _loginPopupEventList = [];
+    private List<PopupEvent<FullScreenPopupTrigger_ClosePage>> _closePagePopupEventList = [];
+    private List<PopupEvent<FullScreenPopupTrigger_SwitchGameToForeground>> _switchGameToForegroundPopupEventList = [];
+
+    /// <summary>The next one last.</summary>
+    private readonly List<PopupRunner> _popupRunnerQueue = [];
+
+    /// <summary>When each pop-up was opened in this run of the game, the latest last.</summary>
+    private readonly Dictionary<int, List<double>> _popupTimes = [];
+
+    public void Init()
+    {
+        _loginPopupEventList = Find<FullScreenPopupTrigger_Login>();
+        _closePagePopupEventList = Find<FullScreenPopupTrigger_ClosePage>();
+        _switchGameToForegroundPopupEventList = Find<FullScreenPopupTrigger_SwitchGameToForeground>();
+        MessageSystem.Register<PageCloseEvent>(OnPageClose);
+    }
+
+    public void Tick() => TryPopup();
+
+    public void OnTrigger_Login() => AddAll(_loginPopupEventList);
+    public void OnTrigger_SwitchGameToForeground() => AddAll(_switchGameToForegroundPopupEventList);
+
+    /// <summary>Queues a pop-up that is not in the table, under the same rules.</summary>
+    public void AddPopupEventRuntime(FullScreenPopupData data) => AddPopupRunner(data);
+
+    /// <summary>Waiting or open.</summary>
+    public bool IsPopupInQueue(UIPageId pageId) => _popupRunnerQueue.Exists(runner => runner.Data.TargetPage == pageId);
+
+    public void TryPopup()
+    {
+        if (_popupRunnerQueue is not [.., { TargetPage: null } next])
+            return;
+        if (!next.Data.CanPopOutsideMainPage && !SingerUIUtility.IsStayInMainPage)
+            return;
+        next.TargetPage = App.Instance.UIManager.OpenPage(next.Data.TargetPage);
+        // What cannot open would keep all others waiting for ever.
+        if (next.TargetPage == null)
+            _popupRunnerQueue.Remove(next);
+        else
+            TimesOf(next.Data).Add(AppTimeUtil.GetNow());
+    }
+
+    private void AddAll<T>(List<PopupEvent<T>> popups)
+    {
+        foreach (var popup in popups)
+            AddPopupRunner(popup.Data);
+    }
+
+    private void AddPopupRunner(FullScreenPopupData data)
+    {
+        if (_popupRunnerQueue.Exists(runner => runner.Data.Id == data.Id) || !data.CdList.TrueForAll(cd => IsOver(cd, TimesOf(data))))
+            return;
+        if (!UnlockConditionUtility.Check(data.UnlockConditions))
+            return;
+        int place = _popupRunnerQueue.FindIndex(runner => runner.Data.Sort < data.Sort);
+        _popupRunnerQueue.Insert(place < 0 ? _popupRunnerQueue.Count : place, new(data));
+    }
+
+    private void OnPageClose(PageCloseEvent e)
+    {
+        foreach (var popup in _closePagePopupEventList)
+            if (popup.Trigger.TargetPage == e.Page.ID)
+                AddPopupRunner(popup.Data);
+        _popupRunnerQueue.RemoveAll(runner => runner.TargetPage == e.Page);
+    }
+
+    private List<double> TimesOf(FullScreenPopupData data)
+    {
+        if (!_popupTimes.TryGetValue(data.Id, out var times))
+            _popupTimes.Add(data.Id, times = []);
+        return times;
+    }
+
+    private static bool IsOver(FullScreenPopupCd cd, List<double> times) => cd switch
+    {
+        FullScreenPopupCd_DailyPopupCount count => times.Count(time => time >= AppTimeUtil.GetTodayStartTimeStamp()) < count.Value,
+        FullScreenPopupCd_Time pause => AppTimeUtil.GetNow() - times.LastOrDefault() >= pause.Value,
+        _ => throw new InvalidOperationException($"Unknown FullScreenPopupCd Type: {cd.GetType().Name}"),
+    };
+
+    private static List<PopupEvent<T>> Find<T>() where T : FullScreenPopupTrigger =>
+        [.. TableManager.Tables.TbFullScreenPopup.DataList.SelectMany(row => row.Triggers.OfType<T>().Select(trigger => new PopupEvent<T>(row, trigger)))];
 }

@@ -48,6 +48,13 @@ public static class GameMessageManager
         TryShowAccomplishedToast();
     }
 
+    /// <summary>Takes the place of a message that is open.</summary>
+    public static void OpenMessageDialogPage(MessageDialogPage.Info info) =>
+        OpenOrRefill<MessageDialogPage>(UIPageId.MessageDialogPage, page => page.Init(info));
+
+    public static void OpenRewardsDialogPage(RewardsData info) =>
+        OpenOrRefill<RewardsDialogPage>(UIPageId.RewardsDialogPage, page => page.Init(info));
+
     public static void AddTipMessage(int value)
     {
         AudioManager.PlaySound(AudioClipName.MessageCash);
@@ -61,6 +68,14 @@ public static class GameMessageManager
         AudioManager.PlaySound(AudioClipName.MessageCash);
         Messages.Shows.Enqueue((stageNumber, cash, singerNameIdt));
         TryShowIncome();
+    }
+
+    private static void OpenOrRefill<T>(UIPageId id, Action<T> fill) where T : UIPage
+    {
+        if (App.Instance.UIManager.GetPage(id) is T open)
+            fill(open);
+        else
+            App.Instance.UIManager.OpenPage(id, onInit: page => fill((T)page));
     }
 
     private static void OnTipSettlementEvent(TipSettlementEvent e) => AddTipMessage(e.SettlementAmount);

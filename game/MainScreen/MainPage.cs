@@ -10,23 +10,51 @@ public sealed class MainPage : UIPage
     public Button btnSetting = null!;
     public Button btnStatistics = null!;
     public SceneObject mapRedDot = null!;
+    public SlidePaneExCustomer slidePaneExCustomer = null!;
 
     // Where rewards land.
     public SceneObject DVTrans = null!;
     public SceneObject StarTrans = null!;
     public SceneObject LikesTrans = null!;
 
+    // What developers can hide to take pictures.
+    public AlphaGroup AssistFunctionAreaCanvasGroup = null!;
+    public SceneObject RectAssistFunctionArea = null!;
+    public SceneObject RectMinorFunctionArea = null!;
+    public SceneObject RectCorePurchasePackArea = null!;
+    public SceneObject RectAdsArea = null!;
+    public SceneObject RectActivityArea = null!;
+
     private List<FunctionEntryUI> _entries = [];
+    private List<SlidePane> _offers = [];
 
     /// <summary>The offer of extra visitors is on show.</summary>
-    public bool IsExCustomerPaneShown => false;
+    public bool IsExCustomerPaneShown => slidePaneExCustomer.IsShow;
 
-    public void Tick() { }
+    /// <summary>Every frame, after all managers, also while it is covered.</summary>
+    public void Tick()
+    {
+        foreach (var offer in _offers)
+            offer.Tick();
+    }
 
     /// <summary>Another map is open.</summary>
-    public void EnterLevel() { }
+    public void EnterLevel()
+    {
+        slidePaneExCustomer.Hide();
+        slidePaneExCustomer.ResetCdAndShow(isShort: true);
+        App.Instance.ShowScheduleManager.CheckShowScheduleStateResetBGM();
+    }
 
-    public void OnExCustomerClicked() { }
+    public void OnExCustomerClicked() => slidePaneExCustomer.OnClick();
+
+    public void ChangeSideAreaEnable()
+    {
+        foreach (var area in (ReadOnlySpan<SceneObject>)[RectMinorFunctionArea, RectCorePurchasePackArea, RectAdsArea, RectActivityArea])
+            area.SetActive(!area.ActiveSelf);
+    }
+
+    public void ChangeAssistFunctionAreaEnable() => RectAssistFunctionArea.SetActive(!RectAssistFunctionArea.ActiveSelf);
 
     protected override void Awake()
     {
@@ -35,6 +63,9 @@ public sealed class MainPage : UIPage
         _entries = Object.GetComponentsInChildren<FunctionEntryUI>(includeInactive: true);
         foreach (var entry in _entries)
             entry.Init();
+        _offers = Object.GetComponentsInChildren<SlidePane>(includeInactive: true);
+        foreach (var offer in _offers)
+            offer.Init();
         btnMap.Clicked += OnMapClick;
         btnSetting.Clicked += OnSettingClick;
         btnStatistics.Clicked += OnStatisticsClick;
@@ -58,9 +89,21 @@ public sealed class MainPage : UIPage
         OnMapRedDotChanged(default);
     }
 
+    protected override void OnOpenAfter()
+    {
+        foreach (var offer in _offers)
+            offer.ResetCdAndShow(isShort: false);
+    }
+
     protected override bool OnMobileNativeBackEvent()
     {
-        SdkAppManager.ExitGame();
+        GameMessageManager.OpenMessageDialogPage(new()
+        {
+            Title = UiUtility.GetText("Tips_Exit_Title"),
+            Content = UiUtility.GetText("Tips_Exit_Desc"),
+            IsShowCancel = true,
+            OnConfirm = SdkAppManager.ExitGame,
+        });
         return false;
     }
 
@@ -73,7 +116,17 @@ public sealed class MainPage : UIPage
             entry.Refresh();
     }
 
-    private static void OnMapClick() => GameMessageManager.ShowComingSoon();
+    private static void OnMapClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
+    }
+
     private static void OnStatisticsClick() => GameMessageManager.ShowComingSoon();
-    private static void OnSettingClick() => GameMessageManager.ShowComingSoon();
+
+    private static void OnSettingClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.UIManager.OpenPage(UIPageId.SettingPage);
+    }
 }

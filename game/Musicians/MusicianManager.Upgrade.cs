@@ -82,6 +82,16 @@ public sealed partial class MusicianManager
         return true;
     }
 
+    /// <summary>For developers: lessons for everybody, as many as the quality allows.</summary>
+    internal void RaiseAllLevels(int levels)
+    {
+        foreach (var musician in GetMusicianCurrentHave())
+        {
+            _musicianArchiveDict[musician.Id].Level = Math.Min(musician.Level + levels, musician.MaxLevel);
+            musician.UpdateLevel();
+        }
+    }
+
     /// <returns>False at the highest rank, or when it cannot be paid.</returns>
     public bool RankUpMusician(MusicianModel musician, bool needCost = true)
     {

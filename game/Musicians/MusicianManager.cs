@@ -45,7 +45,7 @@ public sealed partial class MusicianManager : IRecorderHandler
         int favourite = AccountConfig.Instance.DefaultUnlockMusicianId;
         if (_musicianModelDic.ContainsKey(favourite) && !_musicianArchiveDict.ContainsKey(favourite))
             UnlockMusician(favourite);
-        MusicianDebugPanel.Init();
+        GameConsole.AddDebug("歌手", new MusicianDebugPanel(this).Draw);
         OpenGates();
         MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChange);
     }

@@ -34,6 +34,8 @@ public static class AnalyticsManager
     public static void OnSingerGet(string source, int musicianId, MusicianQualityType quality, int number) { }
     public static void OnSingerFragmentConsume(string source, MusicianQualityType quality, int number) { }
     public static void SomeQualityMusicianLevelUpCountReach(MusicianQualityType quality) { }
+    public static void OnRewardVideoBtnShow(VideoSceneId sid) { }
+    public static void ResetPageAdShowCount(VideoSceneId sid) { }
     public static void OnGetVideoReward(VideoSceneId sid, bool isFree) { }
     public static void EASUserSetOnce(string key, string value) => SdkAnalyticsManager.EASUserSetOnce(new Dictionary<string, string> { [key] = value });
 }

@@ -11,7 +11,12 @@ public sealed class ChapterTaskManager() : LockedFeature(
     public readonly record struct StartNewChapter(int ChapterId);
 
     public void EnterChapterTaskPage() => GameMessageManager.ShowComingSoon();
+    public int GetCurMapFinishedChapterNum() => 0;
+    public int GetCurrentMapAllChapterNum() => TableManager.Tables.TbChapter.DataList.Count(chapter => chapter.MapId == App.Instance.SimManager.TargetLevelId);
     public int GetChapterIdMap(int mapId) => 0;
+
+    /// <summary>The first task of the chapter that is to be done in this area.</summary>
+    public ChapterQuestModel? GetQuestQuickLook(DevZone area) => null;
     public int GetChapterStartId(int mapId) => 0;
     public void AddDiamondCostCounter(int count) { }
     public void AddGetMusicianCounter(MusicianQualityType quality) { }

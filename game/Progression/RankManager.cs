@@ -8,4 +8,7 @@ public sealed class RankManager() : LockedFeature(
     ])
 {
     public bool CheckHaveRankReward() => false;
+
+    /// <summary>An upgrade brings points, which fly from the button that was tapped.</summary>
+    public void OnDevZoneUpgrade(Button upgradeButton, Facility facility) { }
 }

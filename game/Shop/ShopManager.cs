@@ -32,6 +32,13 @@ public sealed class ShopManager() : LockedFeature(
     /// <summary>No pack has been offered yet, so none was missed.</summary>
     public bool IsPackExpiredAndUnpurchased(int packId) => false;
 
+    /// <summary>Offers what is missing to a price in diamonds.</summary>
+    public void ShowShopDiamondsPopupPage(int diamondsNeedTotal) =>
+        GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_DiamondNotEnoughIdt, MessageId: 2));
+
+    /// <summary>The player has just run short of something that a pack brings.</summary>
+    public void TriggerShopPackPushTiming(int pushTimingTypeId) { }
+
     public void EnterShopPage(ShopPageTagId tag) => GameMessageManager.ShowComingSoon();
     public void EnterGameLevel() { }
     public void UpdateMainPageShopRedDot() { }

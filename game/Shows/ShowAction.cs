@@ -6,6 +6,8 @@ public sealed class ShowAction
     public const double Duration = SecondsPerDay / StageModel.ShowsPerDay;
     public const double SecondsPerDay = 86400;
 
+    private const double CountDownSeconds = 3;
+
     private readonly StageModel _stage;
     private readonly double _dayStart;
     private readonly ShowActionArchive _showArchive;
@@ -58,6 +60,7 @@ public sealed class ShowAction
     public double ScheduleEndTime { get; }
     public double CurrTime => SimManager.Instance.SimTime - _dayStart;
 
+    private static ShowScheduleManager Schedule => App.Instance.ShowScheduleManager;
     private ShowActionInfo Info => new(StageId, ActionIndex);
 
     public ShowPhase GetInWhichPhase(double time) =>
@@ -67,6 +70,9 @@ public sealed class ShowAction
         : time < PerformanceOverTime ? ShowPhase.Running
         : time < ScheduleEndTime ? ShowPhase.PeopleLeaving
         : ShowPhase.Closed;
+
+    /// <summary>The last three seconds before the music.</summary>
+    public bool CanPlayBeignSound() => HasMusicians && !IsShowSkip && CurrTime >= ScheduleStartTime - CountDownSeconds * SimManager.Instance.SimTimeScale;
 
     public void UpdatePhase()
     {
@@ -96,8 +102,6 @@ public sealed class ShowAction
         if (!IsShowSkip || toPhase == ShowPhase.Closed)
             Schedule.Announce(toPhase, Info);
     }
-
-    private static ShowScheduleManager Schedule => App.Instance.ShowScheduleManager;
 
     private void Prepare()
     {

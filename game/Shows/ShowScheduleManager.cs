@@ -53,8 +53,10 @@ public sealed partial class ShowScheduleManager
             return;
         foreach (var runner in _stageActionRunnersDic.Values)
             runner.RunSchedule();
+        PlayStageMusic();
         BroadcastStageEvent();
         SendUIBroadcastDataChangedEvent();
+        TryToPlayBeginSound();
     }
 
     public bool GetstageActionRunnersData(int stageID, [NotNullWhen(true)] out StageActionRunner? runner) => _stageActionRunnersDic.TryGetValue(stageID, out runner);

@@ -1,37 +1,39 @@
 namespace Festival.Game.Shows;
 
 /// <summary>Leads a built stage through its day: the show that is on, and the one after it.</summary>
-public sealed class StageActionRunner
+public sealed partial class StageActionRunner
 {
     private readonly StageModel _dataModel;
-    private ShowAction _currAction;
-    private ShowAction _nextAction;
 
     public StageActionRunner(StageModel dataModel)
     {
         _dataModel = dataModel;
         double now = SimManager.Instance.SimTime, day = Math.Floor(now / ShowAction.SecondsPerDay);
         int index = (int)((now - day * ShowAction.SecondsPerDay) / ShowAction.Duration);
-        _currAction = FindUnpaid(index, day) ?? Create(index, day);
-        _nextAction = CreateNext();
-        var shown = _nextAction.CurrPhase == ShowPhase.BeforeLifeCycleStart ? _currAction : _nextAction;
-        App.Instance.ShowScheduleManager.AddUIBroadcastData(new(StageId, shown == _nextAction, shown.MusicianIdList));
+        CurrentAction = FindUnpaid(index, day) ?? Create(index, day);
+        NextAction = CreateNext();
+        var shown = NextAction.CurrPhase == ShowPhase.BeforeLifeCycleStart ? CurrentAction : NextAction;
+        App.Instance.ShowScheduleManager.AddUIBroadcastData(new(StageId, shown == NextAction, shown.MusicianIdList));
         UpdateModel();
         ResetBubbles();
     }
 
     public int StageId => _dataModel.Id;
-    public bool HasShowPlaying => !_currAction.IsShowSkip && _currAction.CurrPhase == ShowPhase.Running;
+    public ShowAction CurrentAction { get; private set; }
+
+    /// <summary>The hour after it. Its audience comes in while the musicians before it take their bows.</summary>
+    public ShowAction NextAction { get; private set; }
+    public bool HasShowPlaying => !CurrentAction.IsShowSkip && CurrentAction.CurrPhase == ShowPhase.Running;
 
     /// <summary>Null when nobody plays.</summary>
-    public List<int>? CurrentActionMusician => _currAction.HasMusicians ? _currAction.MusicianIdList : null;
-    public int CurrentActionAudienceNumber => _currAction.HasMusicians ? _currAction.JoinedAudienceNumber : 0;
+    public List<int>? CurrentActionMusician => CurrentAction.HasMusicians ? CurrentAction.MusicianIdList : null;
+    public int CurrentActionAudienceNumber => CurrentAction.HasMusicians ? CurrentAction.JoinedAudienceNumber : 0;
 
     public void RunSchedule()
     {
-        _currAction.UpdatePhase();
-        _nextAction.UpdatePhase();
-        if (_currAction.CurrPhase == ShowPhase.Closed)
+        CurrentAction.UpdatePhase();
+        NextAction.UpdatePhase();
+        if (CurrentAction.CurrPhase == ShowPhase.Closed)
             GoOn();
         UpdateModel();
     }
@@ -39,19 +41,21 @@ public sealed class StageActionRunner
     /// <summary>Goes to the show that is being prepared. If there is none, it comes too late.</summary>
     public void ConfirmAudienceNumber(int audienceNumber)
     {
-        if (_nextAction.CurrPhase == ShowPhase.Preparing)
-            _nextAction.SetAudienceNumber(audienceNumber);
-        else if (_currAction.CurrPhase == ShowPhase.Preparing)
-            _currAction.SetAudienceNumber(audienceNumber);
+        if (NextAction.CurrPhase == ShowPhase.Preparing)
+            NextAction.SetAudienceNumber(audienceNumber);
+        else if (CurrentAction.CurrPhase == ShowPhase.Preparing)
+            CurrentAction.SetAudienceNumber(audienceNumber);
     }
 
     private void GoOn()
     {
-        if (_currAction.ActionIndex == StageModel.ShowsPerDay - 1)
+        if (CurrentAction.ActionIndex == StageModel.ShowsPerDay - 1)
             App.Instance.MusicianManager.ResetMusicianShowTimes();
         ResetBubbles();
-        _currAction = _nextAction;
-        _nextAction = CreateNext();
+        CurrentAction = NextAction;
+        NextAction = CreateNext();
+        if (AudioManager.IsPlayStagePerformRun && !CurrentAction.HasMusicians)
+            AudioManager.PlayMainBGM();
     }
 
     /// <summary>The game may have been left in the very moment between the end of a show and its pay.</summary>
@@ -61,19 +65,17 @@ public sealed class StageActionRunner
         return App.Instance.StageManager.TryGetShowActionRecord(StageId, index, out _) ? Create(index, day) : null;
     }
 
-    private ShowAction CreateNext() => _currAction.ActionIndex + 1 < StageModel.ShowsPerDay
-        ? Create(_currAction.ActionIndex + 1, _currAction.Day)
-        : Create(0, _currAction.Day + 1);
+    private ShowAction CreateNext() => CurrentAction.ActionIndex + 1 < StageModel.ShowsPerDay
+        ? Create(CurrentAction.ActionIndex + 1, CurrentAction.Day)
+        : Create(0, CurrentAction.Day + 1);
 
     private ShowAction Create(int index, double day) =>
         new(_dataModel, index, day, App.Instance.StageManager.TryGetShowActionRecord(StageId, index, out var saved) ? saved : null);
 
     private void UpdateModel()
     {
-        _dataModel.UpdateScheduleIndex(_currAction.ActionIndex);
-        _dataModel.UpdateShowProgress(_currAction.ShowProgress);
-        _dataModel.UpdateShowLiving(!_currAction.IsShowSkip);
+        _dataModel.UpdateScheduleIndex(CurrentAction.ActionIndex);
+        _dataModel.UpdateShowProgress(CurrentAction.ShowProgress);
+        _dataModel.UpdateShowLiving(!CurrentAction.IsShowSkip);
     }
-
-    private void ResetBubbles() => MessageSystem.Send(new ResetguideDrawingBubbleState(StageId));
 }

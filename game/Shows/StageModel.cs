@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Festival.Game.Shows;
 
 /// <summary>A stage of the open map, with the programme of its day.</summary>
@@ -59,6 +61,9 @@ public sealed class StageModel
 
     /// <summary>Percent of their income that musicians get in a line-up of so many, less one.</summary>
     public int GetBonus(int slotId) => stageInfo.Bonus.ElementAtOrDefault(slotId);
+
+    /// <summary>The same as a factor: "x1.05".</summary>
+    public string GetBonusString(int slotId) => string.Create(CultureInfo.InvariantCulture, $"x{GetBonus(slotId) / 100f:0.##}");
 
     public bool CheckSlotIsUnlock(int slotId) => SimManager.Instance.GetTargetSimLevelScore(stageInfo.Level) >= GetSlotUnlockCondition(slotId);
 

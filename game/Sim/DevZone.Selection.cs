@@ -1,11 +1,155 @@
 namespace Festival.Game.Sim;
 
-// The area whose page is open.
-public sealed partial class DevZone
+// Tapped on the map, an area opens its page; the main screen makes room and the camera stays with the area until the page closes.
+public sealed partial class DevZone : IMapSelectable
 {
-    public void OpenSelectedUi(bool reopen, bool isPlaySound) { }
-    public void ReopenSelectedUi() { }
-    public void SwitchSelectedUi(bool isLeft) { }
-    public static void OnEnterSelectedUi(DevZone target) { }
-    public static void OnExitSelectedUi() { }
+    private static readonly UIPageId[] AreaPages = [UIPageId.DevZoneBuildPage, UIPageId.DevZoneUpgradePage, UIPageId.LikesCollectorPage];
+
+    private static AreaSelection Selection => Session.Current.Get<AreaSelection>();
+    private static UIManager Pages => App.Instance.UIManager;
+
+    private bool IsLikesCollector => Info.SpecialZoneType == SpecialDevZoneType.LikesCollector;
+
+    private UIPageId Page => !IsBuilt ? UIPageId.DevZoneBuildPage : IsLikesCollector ? UIPageId.LikesCollectorPage : UIPageId.DevZoneUpgradePage;
+
+    private bool IsPageShown => Selection.Target == this && OpenAreaPage is { } open && IsBuilt == (open != UIPageId.DevZoneBuildPage);
+
+    private static UIPageId? OpenAreaPage
+    {
+        get
+        {
+            foreach (var page in AreaPages)
+                if (Pages.IsPageOpen(page))
+                    return page;
+            return null;
+        }
+    }
+
+    /// <summary>Its ground, and all that stands on it.</summary>
+    float? IMapSelectable.Hit(Vector3 from, Vector3 to)
+    {
+        if (State == DevZoneState.NotActive)
+            return null;
+        var ground = FocusBox.Bounds;
+        float? nearest = (ground with { Max = ground.Max with { Y = ground.Min.Y } }).Hit(from, to);
+        foreach (var facility in FacilitieList)
+            foreach (var look in facility.ArtBuilt)
+                if (look.GetComponent<IMeshHolder>()?.Hit(from, to) is { } hit && !(nearest < hit))
+                    nearest = hit;
+        return nearest;
+    }
+
+    public void OnSelected(bool select)
+    {
+        // Its likes belong to the other branch; here it is scenery.
+        if (IsLikesCollector && GameBranchConfig.Instance.GameVersionBranch == GameBranchFlag.B)
+            return;
+        OpenSelectedUi(reopen: false, isPlaySound: true);
+    }
+
+    /// <summary>Opens the page that fits, in place of another area's.</summary>
+    public void OpenSelectedUi(bool reopen, bool isPlaySound)
+    {
+        if (State == DevZoneState.NotActive)
+            return;
+        if (!reopen)
+        {
+            if (IsPageShown)
+                return;
+            if (OpenAreaPage != null)
+            {
+                ReopenSelectedUi();
+                return;
+            }
+        }
+        if (isPlaySound)
+            AudioManager.PlaySound(AudioClipName.ClickUI);
+        Show(needAnim: !reopen);
+    }
+
+    /// <summary>Changes the page without a move when it no longer fits: the area has been finished meanwhile, or it is another one.</summary>
+    public void ReopenSelectedUi()
+    {
+        if (IsPageShown)
+            return;
+        using var exchange = new PageExchange();
+        CloseAreaPages(except: null);
+        OpenSelectedUi(reopen: true, isPlaySound: false);
+    }
+
+    /// <summary>On to the neighbour, from the arrows of the page.</summary>
+    public void SwitchSelectedUi(bool isLeft)
+    {
+        if ((isLeft ? SwitchUi_Left : SwitchUi_Right) is not { } target)
+            return;
+        using var exchange = new PageExchange();
+        CloseAreaPages(except: target.Page);
+        target.Show(needAnim: false);
+    }
+
+    /// <summary>Called by the pages when they begin to show an area.</summary>
+    public static void OnEnterSelectedUi(DevZone target)
+    {
+        var selection = Selection;
+        selection.Target = target;
+        if (selection.IsExchanging)
+            return;
+        Pages.TryClosePage(UIPageId.MainPage);
+        selection.First = target;
+        if (SimManager.Instance.MainCamera is not { } camera)
+            return;
+        camera.PushCameraState();
+        camera.DisableMoves = true;
+    }
+
+    /// <summary>Called by the pages before they close.</summary>
+    public static void OnExitSelectedUi()
+    {
+        var selection = Selection;
+        if (!selection.IsExchanging && selection.Target != null)
+        {
+            if (SimManager.Instance.MainCamera is { } camera)
+            {
+                // Who has wandered to another area wants to see where he is.
+                bool hasMoved = selection.First != selection.Target;
+                camera.PopCameraState(0, keepCurrentOffset: hasMoved, maxSize: hasMoved);
+                camera.DisableMoves = false;
+            }
+            selection.First = null;
+            Pages.TryOpenPage(UIPageId.MainPage);
+        }
+        selection.Target = null;
+    }
+
+    private void Show(bool needAnim)
+    {
+        if (Pages.GetPage(Page) is AreaPage open)
+            open.Init(this);
+        else
+            Pages.OpenPage(Page, needAnim, onInit: page => ((AreaPage)page).Init(this));
+    }
+
+    private static void CloseAreaPages(UIPageId? except)
+    {
+        foreach (var page in AreaPages)
+            if (page != except)
+                Pages.TryClosePage(page, needAnim: false);
+    }
+
+    private sealed class AreaSelection
+    {
+        /// <summary>The area whose page is open.</summary>
+        public DevZone? Target;
+
+        /// <summary>The one that was tapped on the map; the camera returns to the view before it.</summary>
+        public DevZone? First;
+        public bool IsExchanging;
+    }
+
+    /// <summary>While one page takes the place of another, the camera and the main screen stay as they are.</summary>
+    private readonly struct PageExchange : IDisposable
+    {
+        public PageExchange() => Selection.IsExchanging = true;
+        public void Dispose() => Selection.IsExchanging = false;
+    }
 }

@@ -81,7 +81,10 @@ public sealed partial class DevZone : Upgradable
         CollectInteractionPoints(DevZoneTransform, includeInactive: false);
         FacilitieList = [.. FacilitieList.OrderBy(facility => TableManager.Tables.TbFacility.Get(facility.FacilityId).Sort)];
         foreach (var facility in FacilitieList)
+        {
             FacilityMap.Add(facility.FacilityId, facility);
+            facility.OwnerDevZone = this;
+        }
         StarDropProbability = TableManager.Tables.TbBattlePassStarDropConfig.DataList.FindLast(row => row.DevZoneId == DevZoneId)?.DropProbability ?? 0;
     }
 

@@ -1,8 +1,11 @@
 namespace Festival.Game.Sim;
 
 /// <summary>The helicopter pad, where extra visitors land: one helicopter at a time, the next ones wait.</summary>
-public sealed class ExCustomerManager : Component
+public sealed class ExCustomerManager : Component, IMapSelectable
 {
+    /// <summary>What a tap takes for the pad, with the helicopter on it.</summary>
+    private static readonly Bounds Ground = new(new(-4, 0, -4), new(4, 2.5f, 4));
+
     public float FocusCameraSize = 13;
 
     private readonly Queue<VipSpawnData> _vipSpawnBuffer = [];
@@ -48,8 +51,10 @@ public sealed class ExCustomerManager : Component
 
     public void FocusCamera() => SimManager.Instance.MainCamera?.FocusCameraOnPosition(Object.Position, FocusCameraSize);
 
+    float? IMapSelectable.Hit(Vector3 from, Vector3 to) => Ground.Transform(Object.WorldMatrix).Hit(from, to);
+
     /// <summary>The player has tapped the pad: the same as the offer that is on show.</summary>
-    public void OnSelected()
+    public void OnSelected(bool select)
     {
         if (App.Instance.UIManager.GetPage(UIPageId.MainPage) is MainPage { IsActiveAndEnabled: true, IsExCustomerPaneShown: true } main)
             main.OnExCustomerClicked();

@@ -3,7 +3,6 @@ namespace Festival.Game.Sim;
 /// <summary>Something inside an area that visitors use or look at. It has no state but its level: it stands when its area does.</summary>
 public sealed class Facility : Upgradable
 {
-    public DevZone OwnerDevZone = null!;
     public int FacilityId;
 
     private FacilitySequenceController? _sequences;
@@ -12,6 +11,8 @@ public sealed class Facility : Upgradable
     private bool _applyStateBuilt;
     private int _applyStateLevel;
 
+    /// <summary>The area that lists it.</summary>
+    public DevZone OwnerDevZone { get; internal set; } = null!;
     public FacilityInfo Info { get; private set; } = null!;
     public FacilityUpgradeInfo UpgradeInfo { get; private set; } = null!;
     public FacilityRecordState RecordState { get; private set; } = new();

@@ -15,8 +15,8 @@ public sealed class MapArt : Component
 
     private SceneArtView? _view;
     private LampRenderer _lamps = null!;
-    private bool _isOutdated = true;
-    private int _litVersion = -1;
+    private bool _isOutdated, _isLit;
+    private int _litVersion;
 
     public SceneArtView View => _view ??= new(Assets.Load<SceneArt>(Art) ?? throw new InvalidOperationException($"There is no scene art {Art}."));
 
@@ -24,8 +24,7 @@ public sealed class MapArt : Component
     {
         Object.GetOrAddComponent<SceneArtRenderer>().View = View;
         _lamps = Object.GetOrAddComponent<LampRenderer>();
-        foreach (var piece in SimManager.Instance.FindOnMap<MapPiece>())
-            piece.Show(View);
+        PlaceGameplay();
     }
 
     protected override void OnEnable()
@@ -46,6 +45,17 @@ public sealed class MapArt : Component
             ShowAll();
         if (_litVersion != View.Version)
             Light();
+    }
+
+    /// <summary>Areas and facilities stand where they are drawn.</summary>
+    private void PlaceGameplay()
+    {
+        foreach (var area in SimManager.Instance.FindOnMap<DevZone>())
+            area.Object.Position = View.Art.Pieces[$"a{area.DevZoneId}"].At;
+        foreach (var facility in SimManager.Instance.FindOnMap<Facility>())
+            facility.Object.Position = View.Art.Pieces[$"f{facility.FacilityId}"].At;
+        foreach (var piece in SimManager.Instance.FindOnMap<MapPiece>())
+            piece.Show(View);
     }
 
     private void OnAreaChange(DevZoneApplyStateChangeEvent e) => _isOutdated = true;
@@ -75,8 +85,9 @@ public sealed class MapArt : Component
 
     private void Light()
     {
-        _litVersion = View.Version;
-        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Solid, View.Lamps);
+        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Solid, View.Lamps, _isLit ? View.Changed : null);
+        (_isLit, _litVersion) = (true, View.Version);
+        View.ForgetChanges();
         _lamps.Clear();
         foreach (var lamp in View.Lamps)
             _lamps.Add(lamp);

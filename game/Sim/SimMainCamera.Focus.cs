@@ -84,10 +84,10 @@ public sealed partial class SimMainCamera
         return rect;
     }
 
-    /// <summary>What is left of the canvas between a page's sheet and the bar at the top.</summary>
-    public static Rect GetAvailableSpaceUpon(SceneObject sheet, SceneObject topBar)
+    /// <summary>What is left of the canvas between two marks: above the lower edge of the first, below that of the other.</summary>
+    public static Rect GetAvailableSpaceUpon(SceneObject page, SceneObject topBar)
     {
-        float bottom = GetRealRect(sheet).Top;
+        float bottom = GetRealRect(page).Y;
         return new(0, bottom, Session.Current.Screen.Canvas.X, Math.Max(1, GetRealRect(topBar).Y - bottom));
     }
 

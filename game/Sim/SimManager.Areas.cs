@@ -178,7 +178,10 @@ public sealed partial class SimManager
         DevZoneTypeMap.Clear();
         SpecialDevZoneMap.Clear();
         DevZoneUiSwitchMap.Clear();
-        foreach (var area in FindOnMap<DevZone>())
+        var areas = FindOnMap<DevZone>();
+        foreach (var places in FindOnMap<PlacesOf>())
+            places.Join(areas);
+        foreach (var area in areas)
         {
             area.SetUp();
             DevZoneMap.Add(area.DevZoneId, area);

@@ -87,9 +87,9 @@ public sealed partial class SimManager
     private static IEnumerator FlyCash(SceneObject from, bool closesPage)
     {
         yield return null;
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Cash, from);
-        yield return new WaitForSeconds(0.5);
-        if (closesPage)
-            App.Instance.UIManager.TryClosePage(UIPageId.OfflineEarningsPage, true);
+        // The page stays until everything has arrived in its purse.
+        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Cash, from, onEffectFinish: closesPage ? CloseOfflineEarningsPage : null);
     }
+
+    private static void CloseOfflineEarningsPage() => App.Instance.UIManager.TryClosePage(UIPageId.OfflineEarningsPage);
 }

@@ -6,6 +6,12 @@ if (args is ["gallery", .. var pages])
     return;
 }
 
+if (args is ["player", .. var game])
+{
+    EarlyGame.Run(game);
+    return;
+}
+
 // dotnet run -c Release --project tests/Festival.Bench [part of a row's name]
 string filter = args.FirstOrDefault() ?? "";
 Console.WriteLine($"{"",-48}{"milliseconds",14}{"KB allocated",14}");

@@ -57,6 +57,7 @@ internal sealed class DraftBuilder(TemplateLibrary library, float detail)
 
     private void Build(Draft draft, TemplateElement element, Matrix4x4 at, Look look)
     {
+        Primitive.CheckAttributes(element, library);
         // An element joins the part that it names, in that part's own frame; the first to name it makes it.
         string? partName = element.Text("part");
         int part = partName == null ? -1 : draft.FindPart(partName);

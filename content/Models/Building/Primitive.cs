@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Numerics;
 
 namespace Festival.Content.Models;
@@ -5,6 +6,38 @@ namespace Festival.Content.Models;
 /// <summary>The shapes that templates are made of, with their attributes.</summary>
 internal static class Primitive
 {
+    /// <summary>What each element takes, beside its place, colour and shading.</summary>
+    private static readonly FrozenDictionary<string, string[]> Attributes = new Dictionary<string, string[]>
+    {
+        ["group"] = [],
+        ["box"] = ["size", "bevel", "taper"],
+        ["wedge"] = ["size", "bevel", "ridge", "top", "round"],
+        ["cylinder"] = ["radius", "height", "sides", "bevel", "flat"],
+        ["cone"] = ["radius", "height", "sides", "bevel", "flat"],
+        ["sphere"] = ["size", "radius", "sides", "rows", "cut", "flat", "lumps", "detail", "seed"],
+        ["lathe"] = ["profile", "sides", "bevel", "crease", "from", "sweep", "flat"],
+        ["extrusion"] = ["outline", "depth", "bevel", "round", "steps"],
+        ["bar"] = ["points", "radius", "sides", "sag"],
+        ["bunting"] = ["points", "sag", "gap", "size"],
+        ["bulbs"] = ["points", "sag", "gap", "size"],
+        ["light"] = ["power", "radius", "size"],
+        ["beam"] = ["to", "r0", "r1", "power"],
+        ["mark"] = ["name"],
+    }.ToFrozenDictionary();
+
+    private static readonly string[] Shading = ["colour", "glow", "sway", "ao", "vary", "walk"];
+
+    /// <summary>A misspelt attribute would silently do nothing.</summary>
+    public static void CheckAttributes(TemplateElement element, TemplateLibrary library)
+    {
+        bool isTemplate = !Attributes.TryGetValue(element.Kind, out string[]? known);
+        if (isTemplate && !library.Has(element.Kind))
+            throw element.Error($"There is no primitive and no template called {element.Kind}.");
+        foreach (string name in element.Arguments().Keys)
+            if (isTemplate ? library.Template(element.Kind).Attribute(name) == null : !known!.Contains(name) && !Shading.Contains(name))
+                throw element.Error($"{element.Kind} has no attribute {name}.");
+    }
+
     public static void Add(Shape shape, TemplateElement element, float detail, int copy)
     {
         bool flat = element.Text("flat") == "true";
@@ -62,7 +95,7 @@ internal static class Primitive
                 break;
             }
             default:
-                throw element.Error($"There is no primitive and no template called {element.Kind}.");
+                throw new ArgumentException($"{element.Kind} is no primitive.");
         }
 
         int Sides(int otherwise) => Math.Max(4, (int)(element.Number("sides", otherwise) * detail + 0.5f));

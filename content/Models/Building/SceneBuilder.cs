@@ -40,6 +40,7 @@ internal sealed class SceneBuilder(ModelMaker maker, string file)
     {
         foreach (var element in parent.Children)
         {
+            Primitive.CheckAttributes(element, maker.Library);
             string? own = element.Mentioned(conditionsOnly: false).LastOrDefault() ?? owner;
             TemplateElement[] all = element.Has("when") ? [.. conditions, element] : conditions;
             var step = element.Vector("step", Vector3.Zero);

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Festival.Content.Models;
 
 /// <summary>Overviews for whoever changes models: every building at its levels, every musician.</summary>
-internal sealed class ContactSheets(ModelWorkshop workshop, PictureMaker pictures)
+internal sealed class ContactSheets(ModelWorkshop workshop, PictureMaker pictures, FontPackage letters)
 {
     private const int Gap = 4;
     private static readonly SKColor Paper = new(0xFF, 0xF8, 0xEC), Writing = new(0x40, 0x38, 0x6A);
@@ -44,14 +44,14 @@ internal sealed class ContactSheets(ModelWorkshop workshop, PictureMaker picture
     private string TitleOf(string name) =>
         workshop.Library.Template(name).Document!.Nodes().OfType<XComment>().FirstOrDefault()?.Value.Split(',')[0].Trim() ?? name;
 
-    private static void WriteSheet(string file, int columns, int width, int height, IReadOnlyList<(string Title, Func<SKBitmap> Take)> cells)
+    private void WriteSheet(string file, int columns, int width, int height, IReadOnlyList<(string Title, Func<SKBitmap> Take)> cells)
     {
         const int TitleHeight = 18;
         var pictures = cells.AsParallel().AsOrdered().Select(cell => cell.Take()).ToList();
         int rows = (cells.Count + columns - 1) / columns;
         using var sheet = new SKBitmap(columns * (width + Gap) + Gap, rows * (height + TitleHeight + Gap) + Gap);
         using var canvas = new SKCanvas(sheet);
-        using var font = new SKFont(SKTypeface.Default, 13);
+        using var font = letters.FileWith('a')!.AtSize(15);
         using var paint = new SKPaint { Color = Writing, IsAntialias = true };
         using var backdrop = new SKPaint { Color = new(0xA6, 0xE4, 0xFF) };
         canvas.Clear(Paper);

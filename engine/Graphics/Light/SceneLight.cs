@@ -16,6 +16,9 @@ public sealed class SceneLight
     private readonly RenderTexture _footprints = new("footprints", 1, 1);
     private readonly RenderTexture _pools = new("lamp light", 1, 1);
     private readonly RenderTexture _mask = new("ground mask", 1, 1);
+    /// <summary>How far beyond a thing its lamps and its contact shade lie on the ground.</summary>
+    private const float LampReach = 8, ShadowEdge = 0.5f;
+
     private readonly Vector3 _sun, _right, _up;
     private float _night;
     private Vector3 _sky = Vector3.One;
@@ -56,28 +59,31 @@ public sealed class SceneLight
         set => Values.Set("sky", _sky = value);
     }
 
-    /// <summary>Pixels along a side of the shadow texture. The ground's mask has half as many.</summary>
+    /// <summary>Pixels along a side of the shadow texture. What is soft, on the ground, has a quarter of them.</summary>
     public int Detail { get; set; } = 4096;
 
     /// <summary>Lights a square of ground. The textures are drawn in the frame that is being prepared.</summary>
     /// <param name="things">What casts shadows, in world space.</param>
-    public void Bake(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps)
+    /// <param name="changed">Around all that looks different since the last time: the rest is kept.</param>
+    public void Bake(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps, Bounds? changed = null)
     {
         var area = new Vector4(center.X, center.Y, halfLength, halfLength);
         _sunDepth.Resize(Detail, Detail);
-        foreach (var texture in (ReadOnlySpan<RenderTexture>)[_footprints, _pools, _mask])
-            texture.Resize(Detail / 2, Detail / 2);
+        _footprints.Resize(Detail / 2, Detail / 2);
+        _pools.Resize(Detail / 4, Detail / 4);
+        _mask.Resize(Detail / 4, Detail / 4);
         var solid = things as IReadOnlyCollection<MeshData> ?? [.. things];
-        DrawFlat(_sunDepth, _right, _up, -_sun, area, solid);
-        DrawFlat(_footprints, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, area, solid);
-        DrawPools(_pools, area, lamps);
-        Combine(_footprints, _pools, _mask, halfLength);
+        var ground = changed is { } box ? PartOf(area, Vector3.UnitX, Vector3.UnitZ, box, LampReach) : Rect.Unit;
+        DrawFlat(_sunDepth, _right, _up, -_sun, area, solid, changed is { } thing ? PartOf(area, _right, _up, thing, ShadowEdge) : Rect.Unit);
+        DrawFlat(_footprints, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, area, solid, ground);
+        DrawPools(_pools, area, lamps, ground);
+        Combine(_footprints, _pools, _mask, halfLength, ground);
         Values.Set("area", area);
         Values.Set("sunDepth", _sunDepth.Depth);
         Values.Set("groundMask", _mask);
     }
 
-    private static void DrawFlat(RenderTexture target, Vector3 x, Vector3 y, Vector3 z, Vector4 area, IEnumerable<MeshData> things)
+    private static void DrawFlat(RenderTexture target, Vector3 x, Vector3 y, Vector3 z, Vector4 area, IEnumerable<MeshData> things, Rect part)
     {
         var material = new Material(ShaderProgram.Load("footprint")) { HidesBackFaces = false };
         material.Values.Set("axisX", x);
@@ -85,12 +91,13 @@ public sealed class SceneLight
         material.Values.Set("axisZ", z);
         material.Values.Set("area", area);
         material.Values.Set("reach", area.Z);
-        var pass = AddPass(target);
+        var pass = AddPass(target, part);
         foreach (var mesh in things)
-            pass.Draw(mesh, material, Matrix4x4.Identity);
+            if (PartOf(area, x, y, mesh.Bounds, 0).Overlaps(part))
+                pass.Draw(mesh, material, Matrix4x4.Identity);
     }
 
-    private static void DrawPools(RenderTexture target, Vector4 area, IEnumerable<Lamp> lamps)
+    private static void DrawPools(RenderTexture target, Vector4 area, IEnumerable<Lamp> lamps, Rect part)
     {
         var material = new Material(ShaderProgram.Load("pool")) { Blend = BlendMode.Additive, TestsDepth = false, HidesBackFaces = false };
         material.Values.Set("area", area);
@@ -105,22 +112,32 @@ public sealed class SceneLight
             (disc.M14, disc.M24, disc.M34) = (color.X, color.Y, color.Z);
             discs.Add(disc);
         }
-        AddPass(target).DrawInstanced(Shapes.Square, material, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(discs));
+        AddPass(target, part).DrawInstanced(Shapes.Square, material, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(discs));
     }
 
-    private static void Combine(RenderTexture footprints, RenderTexture pools, RenderTexture mask, float halfLength)
+    private static void Combine(RenderTexture footprints, RenderTexture pools, RenderTexture mask, float halfLength, Rect part)
     {
         var material = new Material(ShaderProgram.Load("screen", "mask")) { TestsDepth = false, HidesBackFaces = false };
         material.Values.Set("footprints", footprints);
         material.Values.Set("pools", pools);
         material.Values.Set("texels", 1 / (2 * halfLength));
-        AddPass(mask).Draw(Shapes.Square, material, Matrix4x4.Identity);
+        AddPass(mask, part).Draw(Shapes.Square, material, Matrix4x4.Identity);
     }
 
-    private static RenderPass AddPass(RenderTexture target)
+    /// <summary>The part of a flat picture that a box and a margin around it cover, from 0 to 1.</summary>
+    private static Rect PartOf(Vector4 area, Vector3 x, Vector3 y, Bounds box, float margin)
+    {
+        var center = box.Center - new Vector3(area.X, 0, area.Y);
+        var half = new Vector2(Vector3.Dot(box.Size / 2, Vector3.Abs(x)), Vector3.Dot(box.Size / 2, Vector3.Abs(y))) + new Vector2(margin);
+        var middle = new Vector2(Vector3.Dot(center, x), Vector3.Dot(center, y));
+        return Rect.FromMinMax((middle - half) / (2 * area.Z) + new Vector2(0.5f), (middle + half) / (2 * area.Z) + new Vector2(0.5f)).Intersect(Rect.Unit);
+    }
+
+    private static RenderPass AddPass(RenderTexture target, Rect part)
     {
         var pass = Session.Current.Graphics.AddPass(target.Name, RenderOrder.Light);
         pass.Target = target;
+        pass.Clip = part;
         pass.ClearColor = new(0, 0, 0);
         pass.ClearsDepth = true;
         return pass;

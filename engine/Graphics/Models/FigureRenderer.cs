@@ -20,6 +20,9 @@ public sealed class FigureRenderer : Renderer
 
     public FigurePose Pose { get; private set; } = new([]);
 
+    /// <summary>Keyboards and drums stand on the floor: whoever walks leaves them behind.</summary>
+    public bool ShowsThings { get; set; } = true;
+
     public void Play(string clip, float fadeSeconds = 0.25f) =>
         Pose.Play(Assets.Load<Clip>(clip) ?? throw new ArgumentException($"There is no clip {clip}."), fadeSeconds);
 
@@ -28,8 +31,9 @@ public sealed class FigureRenderer : Renderer
         var world = Object.WorldMatrix;
         if (_model == null || !view.CanSee(_model.Bounds.Transform(world)))
             return;
-        foreach (var mesh in _model.Things)
-            pass.Draw(mesh, _material, world);
+        if (ShowsThings)
+            foreach (var mesh in _model.Things)
+                pass.Draw(mesh, _material, world);
         for (int i = 0; i < _model.Parts.Length; i++)
             foreach (var mesh in _model.Parts[i].Meshes)
                 pass.Draw(mesh, _material, Pose.Matrices[i] * world);

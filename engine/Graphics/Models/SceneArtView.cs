@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Festival.Engine;
 
 /// <summary>One game's view of a map: which look each piece shows now, merged into few meshes.</summary>
@@ -40,6 +42,11 @@ public sealed class SceneArtView
     /// <summary>Rises whenever anything looks different. Then shadows and paths are out of date.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Around all that has changed since <see cref="ForgetChanges"/>; null when nothing has.</summary>
+    public Bounds? Changed { get; private set; }
+
+    public void ForgetChanges() => Changed = null;
+
     public List<MeshData> Ground => Merged()._ground;
     public List<MeshData> Things => Merged()._things;
 
@@ -59,10 +66,22 @@ public sealed class SceneArtView
     {
         var before = Look(piece);
         _levels[piece] = level;
-        if (Look(piece) == before)
+        var now = Look(piece);
+        if (now == before)
             return;
-        _regions[Art.Pieces[piece].Region].Changed = true;
+        var place = Art.Pieces[piece];
+        _regions[place.Region].Changed = true;
+        Include(before, place.At);
+        Include(now, place.At);
         Version++;
+    }
+
+    private void Include(Model? look, Vector3 at)
+    {
+        if (look == null)
+            return;
+        var box = new Bounds(look.Bounds.Min + at, look.Bounds.Max + at);
+        Changed = Changed?.Include(box) ?? box;
     }
 
     private SceneArtView Merged()

@@ -47,7 +47,7 @@ public sealed class Particles : Renderer
     private readonly List<Particle> _particles = [];
     private readonly List<Matrix4x4> _instances = [];
     private readonly Material _look = new(ShaderProgram.Load("particle")) { Blend = BlendMode.Premultiplied, WritesDepth = false, HidesBackFaces = false };
-    private float _time;
+    private float _time = -1;
     private float _stopTime;
 
     /// <summary>The last particle is gone. Never raised by <see cref="Simulate"/>.</summary>
@@ -93,7 +93,8 @@ public sealed class Particles : Renderer
     public override void Draw(RenderPass pass, in CameraView view)
     {
         _particles.Clear();
-        Collect(_particles);
+        if (_time >= 0 && _time < Length)
+            Collect(_particles);
         if (_particles.Count == 0)
             return;
         _instances.Clear();

@@ -82,9 +82,18 @@ public class Button : Panel
     {
         if (before?.Label is not { } old || Look?.Label is not { } label || old == label)
             return;
-        foreach (var child in Object.Children)
+        Relabel(Object, old, label);
+    }
+
+    private static void Relabel(SceneObject part, string old, string label)
+    {
+        foreach (var child in part.Children)
+        {
             if (child.Widget is Text text && text.Style == old)
                 text.Style = label;
+            if (child.Widget is not Button)
+                Relabel(child, old, label);
+        }
     }
 
     internal override void Paint(InterfacePainter painter, in PaintState state)

@@ -60,11 +60,22 @@ public sealed class CanvasProbe(CanvasRoot canvas)
         {
             var point = bounds.Min + bounds.Size * share;
             var found = canvas.Pointer.Find(point);
-            if ((PointerRouter.Taker(found) ?? found) == wanted)
+            if ((PointerRouter.Taker(found) ?? found) == wanted || IsCellOf(widget, found))
                 return point;
             above ??= found;
         }
         throw new InvalidOperationException(above == null ? $"{path} takes no taps." : $"{path} is covered by {above.Object.Path}.");
+    }
+
+    /// <summary>Whoever taps a list's cell means the button in it.</summary>
+    private static bool IsCellOf(Widget cell, Widget? found)
+    {
+        if (cell.Object.Parent?.Widget is not VirtualList)
+            return false;
+        var at = PointerRouter.Taker(found)?.Object;
+        while (at != null && at != cell.Object)
+            at = at.Parent;
+        return at != null;
     }
 
     private void ScrollToSight(Widget widget)

@@ -27,8 +27,8 @@ public sealed class CrowdSpawner : Component
     public string TransitStateId = "";
 
     // What attracts the visitors.
-    public List<DevZone> DevZoneList = [];
-    public List<Facility> FacilityList = [];
+    public List<int> DevZoneIds = [];
+    public List<int> FacilityIds = [];
 
     /// <summary>It belongs to the facility on its object or above, which attracts visitors too.</summary>
     public bool OwnerFacility = true;
@@ -38,6 +38,8 @@ public sealed class CrowdSpawner : Component
     private CrowdFlowNode_Transit _transit = null!;
     private Facility? _ownerFacility;
 
+    public List<DevZone> DevZoneList { get; } = [];
+    public List<Facility> FacilityList { get; } = [];
     public bool IsUnlocked { get; private set; }
 
     /// <summary>Visitors in every <see cref="SimConfig.CrowdSpawnCycleTime"/>.</summary>
@@ -70,6 +72,10 @@ public sealed class CrowdSpawner : Component
     {
         _transit = SimManager.Instance.CurrentCrowdFlowGraph.TransitNodeIdMap_Cached.GetValueOrDefault(TransitStateId)
             ?? throw new InvalidOperationException($"找不到初始流程节点:{TransitStateId}");
+        foreach (int id in DevZoneIds)
+            DevZoneList.Add(SimManager.Instance.DevZoneMap[id]);
+        foreach (int id in FacilityIds)
+            FacilityList.Add(SimManager.Instance.FacilityMap[id]);
         if (OwnerFacility)
         {
             _ownerFacility = Object.GetComponentInParent<Facility>() ?? throw new InvalidOperationException($"{Object.Path} stands below no facility.");

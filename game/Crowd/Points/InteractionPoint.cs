@@ -3,8 +3,13 @@ namespace Festival.Game.Crowd;
 /// <summary>A place where one visitor does something, or waits for it.</summary>
 public sealed class InteractionPoint : InteractionPointSettings
 {
+    /// <summary>Degrees by which people who look the same way differ.</summary>
+    private const float Sway = 22;
+
     private readonly List<(SceneObject Seat, Vector3 Offset, Quaternion Rotation)> _seats = [];
     private int _seat = -1;
+    private RideSeats? _ride;
+    private int _rideSeat;
 
     public InteractionPointOwner Owner { get; private set; } = null!;
     public InteractionPointContext Context { get; private set; } = null!;
@@ -20,7 +25,7 @@ public sealed class InteractionPoint : InteractionPointSettings
     public bool IsCovered { get; internal set; }
 
     /// <summary>Can be given to a visitor, if nobody has it.</summary>
-    public bool IsOpen => IsActiveAndEnabled && !IsCovered;
+    public bool IsOpen => IsActiveAndEnabled && !IsCovered && (FromLevel == 0 || Owner is not Upgradable owner || owner.Level >= FromLevel);
 
     /// <summary>Where to stand: a new spot each time, unless there is only one.</summary>
     public Vector3 Position => IsExactPosition ? Object.Position
@@ -30,9 +35,11 @@ public sealed class InteractionPoint : InteractionPointSettings
     {
         get
         {
-            if (IsExactPosition || !IsRandomRotation)
-                return Object.Forward;
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(GameUtility.RandomFloat(RandomRotationRange.X, RandomRotationRange.Y)));
+            var ahead = Object.Forward;
+            if (IsExactPosition)
+                return ahead;
+            var (angle, range) = IsRandomRotation ? (0, RandomRotationRange) : (MathF.Atan2(ahead.X, ahead.Z), new Vector2(-Sway, Sway));
+            var (sin, cos) = MathF.SinCos(angle + float.DegreesToRadians(GameUtility.RandomFloat(range.X, range.Y)));
             return new Vector3(sin, 0, cos);
         }
     }
@@ -48,6 +55,8 @@ public sealed class InteractionPoint : InteractionPointSettings
     {
         (Owner, Context) = (owner, owner.GetInteractionPointContext());
         (OccupiedActorAi, IsUsing) = (null, false);
+        if (_ride == null && (_ride = Object.GetComponentInParent<RideSeats>()) != null && Type == InteractionPointType.Fixed)
+            _rideSeat = _ride.TakeSeat();
         _seats.Clear();
         foreach (var seat in KeepRelativePositionTargetList)
         {
@@ -69,7 +78,7 @@ public sealed class InteractionPoint : InteractionPointSettings
     {
         if (ai != OccupiedActorAi)
             return;
-        if (HideOnInteraction && Type == InteractionPointType.Fixed)
+        if (Type == InteractionPointType.Fixed)
             ai.Owner.SetCurrentModelVisible(true);
         (OccupiedActorAi, IsUsing) = (null, false);
         Context.OnFree(this);
@@ -78,6 +87,14 @@ public sealed class InteractionPoint : InteractionPointSettings
     /// <summary>Takes the visitor along with the seat that he sits on.</summary>
     public void SetRelativePosition(CrowdActor actor)
     {
+        if (_ride != null && Type == InteractionPointType.Fixed && Owner is Upgradable { Level: var level })
+        {
+            var seat = _ride.PlaceOf(_rideSeat, level);
+            actor.SetCurrentModelVisible(seat != null);
+            if (seat is { } place)
+                (actor.ShowPosition, actor.ShowRotation) = (place.Translation, Quaternion.CreateFromRotationMatrix(place));
+            return;
+        }
         if (_seats.Count == 0)
             return;
         if (_seat < 0 || !_seats[_seat].Seat.IsActive)

@@ -3,9 +3,10 @@ namespace Festival.Game.Crowd;
 /// <summary>Lays out a whole group of equal places around its object: lines, blocks and rings.</summary>
 public sealed class InteractionPointRow : InteractionPointSettings
 {
+    /// <summary>Places of a line, or of the innermost ring.</summary>
     public int Count = 1;
 
-    /// <summary>From one place to the next, for lines.</summary>
+    /// <summary>From one place to the next.</summary>
     public Vector3 Step = new(0, 0, 0.95f);
 
     /// <summary>More lines beside the first, this far apart each.</summary>
@@ -16,6 +17,9 @@ public sealed class InteractionPointRow : InteractionPointSettings
     public float Radius;
     public float RadiusStep = 0.95f;
 
+    /// <summary>Makes ovals of rings.</summary>
+    public Vector2 Stretch = Vector2.One;
+
     /// <summary>The arc in degrees, 0 to the south and 90 to the east.</summary>
     public Vector2 Arc = new(0, 360);
 
@@ -25,31 +29,40 @@ public sealed class InteractionPointRow : InteractionPointSettings
     protected override void Awake()
     {
         for (int line = 0; line < Lines; line++)
-            for (int i = 0; i < Count; i++)
-                Add(line, i);
+        {
+            // Wider rings have room for more.
+            int count = Radius > 0 ? (int)(Count * (Radius + line * RadiusStep) / Radius) : Count;
+            for (int i = 0; i < count; i++)
+            {
+                if (Radius > 0)
+                    AddOnArc(Radius + line * RadiusStep, line, i, count);
+                else
+                    Add(i * Step + line * LineStep, float.DegreesToRadians(Turn));
+            }
+        }
     }
 
-    private void Add(int line, int i)
+    private void AddOnArc(float radius, int line, int i, int count)
     {
-        var place = new SceneObject($"{Name}{line * Count + i}");
-        if (Radius > 0)
+        // Every other ring begins half a place further on, so that nobody hides behind the one before him.
+        bool isRing = Arc.Y - Arc.X >= 360;
+        float share = isRing ? (i + 0.5f * (line % 2)) / count : (i + 0.5f) / count;
+        float angle = float.DegreesToRadians(float.Lerp(Arc.X, Arc.Y, share));
+        var place = new Vector3(MathF.Sin(angle) * radius * Stretch.X, 0, MathF.Cos(angle) * radius * Stretch.Y);
+        Add(place, MathF.Atan2(-place.X, -place.Z) + float.DegreesToRadians(Turn));
+    }
+
+    private void Add(Vector3 at, float yaw)
+    {
+        var place = new SceneObject($"{Name}{Object.Children.Count}")
         {
-            // Later lines begin half a place further on, so that nobody hides behind the one before him.
-            bool isRing = Arc.Y - Arc.X >= 360;
-            float share = isRing ? (i + 0.5f * (line % 2)) / Count : Count == 1 ? 0.5f : i / (Count - 1f);
-            float angle = float.DegreesToRadians(float.Lerp(Arc.X, Arc.Y, share));
-            float radius = Radius + line * RadiusStep;
-            place.LocalPosition = new(MathF.Sin(angle) * radius, 0, MathF.Cos(angle) * radius);
-            place.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle + MathF.PI + float.DegreesToRadians(Turn));
-        }
-        else
-        {
-            place.LocalPosition = i * Step + line * LineStep;
-            place.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(Turn));
-        }
+            LocalPosition = at,
+            LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw),
+        };
         place.AddComponent(new InteractionPoint
         {
             Type = Type,
+            FromLevel = FromLevel,
             AnimGroupList = AnimGroupList,
             IsExactPosition = IsExactPosition,
             IsRandomRotation = IsRandomRotation,

@@ -17,11 +17,16 @@ public abstract class InteractionPointSettings : Component
 {
     public InteractionPointType Type;
 
+    /// <summary>The level of its owner from which there is such a place.</summary>
+    public int FromLevel;
+
     /// <summary>Movements to choose from while the place is used; none means standing about.</summary>
     public List<string> AnimGroupList = [];
 
-    /// <summary>Stand right here and look ahead. Otherwise anywhere in the box, turned by chance.</summary>
+    /// <summary>Stand right here and look ahead. Otherwise anywhere in the box.</summary>
     public bool IsExactPosition = true;
+
+    /// <summary>Look anywhere, unless the place is exact. Otherwise more or less ahead.</summary>
     public bool IsRandomRotation = true;
     public Vector2 RandomRotationRange = new(-180, 180);
     public Vector2 RandomPositionBoxSize = Vector2.One;

@@ -6,8 +6,6 @@ public abstract class FunctionEntryUI : Component
     public Button BtnEntry = null!;
     public SceneObject RectHintDot = null!;
 
-    /// <summary>What lies over a locked entry.</summary>
-    public SceneObject ImgGreyMask = null!;
     public SceneObject ImgIconLock = null!;
 
     protected virtual bool IsUnlocked => true;
@@ -25,7 +23,7 @@ public abstract class FunctionEntryUI : Component
     {
         bool isUnlocked = IsUnlocked;
         Object.SetActive(isUnlocked || IsShownWhenLocked);
-        ImgGreyMask.SetActive(!isUnlocked);
+        BtnEntry.Grey = isUnlocked ? 0 : 1;
         ImgIconLock.SetActive(!isUnlocked);
         RectHintDot.SetActive(isUnlocked && HasHintDot);
     }

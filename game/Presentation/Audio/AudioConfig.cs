@@ -16,6 +16,9 @@ public sealed class AudioConfig : GameConfig<AudioConfig>
     /// <summary>Every musician has a favourite: the songs of the stage, each with the musicians who open with it.</summary>
     public Dictionary<string, int[]> StageSongs = [];
 
+    /// <summary>Beats a minute of the songs of the stage: its musicians move to them.</summary>
+    public Dictionary<string, float> StageTempos = [];
+
     public float CrowedSoundDistance = 15;
     public int CrowedSoundPlayCondition = 5;
     public float CrowedSoundFadeTime = 0.3f;

@@ -10,6 +10,7 @@ public static class AudioManager
     public const float DefaultVolume = 1;
 
     private const float SongFadeTime = 0.3f;
+    private const float DefaultTempo = 120;
     private const string BgmKey = "IsBgmEnabled", SoundKey = "IsSoundEnabled";
 
     private static AudioManagerState State => Session.Current.Get<AudioManagerState>();
@@ -37,6 +38,9 @@ public static class AudioManager
 
     /// <summary>Whether the map's music is that of a stage.</summary>
     public static bool IsPlayStagePerformRun { get => State.IsPlayStagePerformRun; set => State.IsPlayStagePerformRun = value; }
+
+    /// <summary>Beats a minute of what the stages play.</summary>
+    public static float StageTempo => FindLayer(AudioBgmLayerId.Sim)?.AudioClip is { } song ? AudioConfig.Instance.StageTempos.GetValueOrDefault(song.Name, DefaultTempo) : DefaultTempo;
 
     /// <summary>Whether the map lies in the dark: its own music then is a softer one.</summary>
     public static bool IsNight

@@ -1,4 +1,7 @@
+using Festival.Engine;
 using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.Platform;
 using Festival.Testing;
 
 namespace Festival.Tests.Core;
@@ -11,6 +14,27 @@ public sealed class BootTests
         using var game = GameHost.Start();
         Assert.True(App.Instance.InitCompleted);
         var wallet = App.Instance.AccountManager;
-        Assert.Equal((40, 100, 2), (wallet.GetDiamond, wallet.GetGold, wallet.GetGachaKey(Festival.Game.DataTables.GachaKeyType.B)));
+        Assert.Equal((40, 100, 2), (wallet.GetDiamond, wallet.GetGold, wallet.GetGachaKey(GachaKeyType.B)));
+    }
+
+    [Fact]
+    public void A_game_that_cannot_start_says_why_and_lets_the_player_out()
+    {
+        string folder = Directory.CreateTempSubdirectory("festival-test-").FullName;
+        var clock = new ManualClock(new(2026, 6, 1, 8, 0, 0));
+        using (var game = new GameProgram(new SessionOptions { DataFolder = folder, Clock = clock }, static () => AppEntryConfig.Instance.GameMainPath = "NoSuchScene"))
+        {
+            for (int i = 0; i < 30; i++)
+            {
+                clock.Advance(0.1);
+                game.RunFrame();
+            }
+            using var scope = game.Session.Enter();
+            var screen = new CanvasProbe(CanvasRoot.Current);
+            Assert.Contains("The main scene is missing.", screen.Texts());
+            ((Button)CanvasRoot.Current.Pointer.Find(screen.FindTapPoint("LoadingScreen/BtnQuit"))!).Click();
+            Assert.True(game.Session.Get<QuitRequest>().IsMade);
+        }
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -6,6 +6,45 @@ namespace Festival.Tests.Core;
 
 public sealed class DayTests
 {
+    private static readonly DateTime LateEvening = new(2026, 6, 1, 23, 59, 50);
+
+    /// <summary>True since the last new day; only a new day takes it back.</summary>
+    private static bool IsStillToday { get => App.Instance.SimManager.IsFundPageOpenedToday; set => App.Instance.SimManager.IsFundPageOpenedToday = value; }
+
+    [Fact]
+    public void A_new_day_begins_once_at_midnight_and_once_after_five_days_away()
+    {
+        using var game = GameHost.Start(new GameOptions { Utc = LateEvening });
+        IsStillToday = true;
+        Assert.True(game.RunUntil(() => !IsStillToday, 12));
+        Assert.Equal(0, AppTimeUtil.GetNowDateTime().Hour);
+        IsStillToday = true;
+        game.Run(60);
+        Assert.True(IsStillToday);
+
+        using var later = game.Reopen(TimeSpan.FromDays(5));
+        Assert.False(IsStillToday);
+        IsStillToday = true;
+        later.Run(60);
+        Assert.True(IsStillToday);
+    }
+
+    [Fact]
+    public void What_fails_at_midnight_does_not_hold_up_later_saves()
+    {
+        using var game = GameHost.Start(new GameOptions { Utc = LateEvening });
+        IsStillToday = true;
+        var map = App.Instance.SimManager.TargetLevelRecordState;
+        map.SimLevelBubbleInfos = null!;
+        Assert.True(game.RunUntil(() => !IsStillToday, 12));
+        Assert.Contains(game.TakeErrors(), error => error.ToString().Contains("new day"));
+
+        map.SimLevelBubbleInfos = [];
+        int before = RecordManager.CurrentRecord!.recordId;
+        App.Instance.AccountManager.AddGold(1);
+        Assert.Equal(before + 1, RecordManager.CurrentRecord.recordId);
+    }
+
     [Fact]
     public void The_week_pack_opens_a_day_at_each_midnight_and_pays_it_once()
     {

@@ -55,4 +55,14 @@ public sealed class WalletTests
     [InlineData(999_999, "1M")]
     [InlineData(12_345_678_901, "12345.68M")]
     public void Rewards_write_amounts_shorter(long amount, string text) => Assert.Equal(text, FormatUtility.FormatMoneyInRewardPages(amount));
+
+    [Theory]
+    [InlineData(90_061, "1d 1h")]
+    [InlineData(86_401, "1d 1s")]
+    [InlineData(0.4, "0s")]
+    public void Times_show_their_two_largest_units(double seconds, string text)
+    {
+        using var game = GameHost.Start();
+        Assert.Equal(text, FormatUtility.FormatTimeLocalize(seconds));
+    }
 }

@@ -20,12 +20,12 @@ public sealed class GameConsoleTests
     {
         using var game = GameHost.Start(new GameOptions { Tune = static () => GameConsoleConfig.Instance.IsDebug = true });
         var drawn = new List<string>();
-        GameConsole.AddDebug("经济", () => drawn.Add("second"), 10);
-        GameConsole.AddDebug("经济", () => throw new InvalidDataException(), 5);
-        GameConsole.AddDebug("经济", () => drawn.Add("first"));
+        GameConsole.AddDebug("系统", () => drawn.Add("second"), 10);
+        GameConsole.AddDebug("系统", () => throw new InvalidDataException(), 5);
+        GameConsole.AddDebug("系统", () => drawn.Add("first"));
         game.Tap("GameConsole/BtnEntry");
         game.Run(0.2);
-        TapWindow(game, 500, 225);
+        TapWindow(game, 150, 225);
         Assert.Equal(["first", "second", "first", "second"], drawn.Take(4));
         Assert.Single(game.TakeErrors());
         Assert.Throws<InvalidOperationException>(() => game.Tap("MainPage/btnSetting"));

@@ -2,6 +2,7 @@ using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
 using Festival.Game.Musicians;
+using Festival.Game.Presentation;
 using Festival.Game.Shows;
 using Festival.Game.Sim;
 using Festival.Testing;
@@ -71,6 +72,31 @@ public sealed class ShowTests
     }
 
     [Fact]
+    public void The_stage_has_its_song_for_as_long_as_somebody_plays()
+    {
+        using var game = StartAtHalfPastTen();
+        var heard = new List<bool>();
+        foreach (double seconds in new[] { 28.0, 4, 54, 6 })
+        {
+            game.Run(seconds);
+            heard.Add(AudioManager.IsPlayStagePerformRun);
+        }
+        Assert.Equal([false, true, true, false], heard);
+    }
+
+    [Fact]
+    public void Musicians_are_on_stage_for_their_shows_and_whoever_plays_on_stays()
+    {
+        using var game = StartAtHalfPastTen();
+        var plan = StageModel.DeepCopy().ScheduleList;
+        plan[12].Schedule[0] = 1;
+        Shows.ApplyScheduleChange(Stage, plan);
+
+        // The Dob Twins are two.
+        Assert.Equal([(10, 0), (10, 4), (11, 4), (12, 1), (13, 0)], new[] { 10.0, 19, 30, 40, 65 }.Select(seconds => OnStage(game, seconds)));
+    }
+
+    [Fact]
     public void Income_beyond_all_bounds_never_turns_negative()
     {
         using var game = StartAtHalfPastTen();
@@ -113,6 +139,12 @@ public sealed class ShowTests
 
     private static ShowPhase PhaseOfShow(int hour) =>
         App.Instance.StageManager.TryGetShowActionRecord(Stage, hour, out var show) ? show.CurrentPhase : ShowPhase.Closed;
+
+    private static (int Hour, int Musicians) OnStage(GameHost game, double laterSeconds)
+    {
+        game.Run(laterSeconds);
+        return (Map.SimTimeHour, Map.FindOnMap<StageMusician>().Count);
+    }
 
     private static GameHost StartAtHalfPastTen() => GameHost.Start(new()
     {

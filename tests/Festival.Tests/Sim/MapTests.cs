@@ -20,6 +20,8 @@ public sealed class MapTests
         {
             SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Broken });
             SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Other, InitialCash = 777 });
+            foreach (var visitor in TableManager.Tables.TbCrowdActor.DataList)
+                visitor.LevelList.Add(Other);
             Assets.AddSource(new MoreMaps(TemplateLibrary.Load(ContentFolder.Find(), typeof(App).Assembly)));
         },
     });

@@ -1,0 +1,89 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>Asks the player something, or tells him what he has to know.</summary>
+public sealed class MessageDialogPage : UIPage
+{
+    public sealed record Info
+    {
+        public string Title { get; init; } = "";
+        public string Content { get; init; } = "";
+
+        /// <summary>Instead of the usual caption of the button.</summary>
+        public string? ConfirmText { get; init; }
+        public string? CancelText { get; init; }
+        public bool IsShowCancel { get; init; }
+
+        /// <summary>A tap beside the dialog cancels it.</summary>
+        public bool IsClickMaskClose { get; init; }
+        public Action? OnConfirm { get; init; }
+        public Action? OnCancel { get; init; }
+
+        /// <summary>After either, and when another message takes its place.</summary>
+        public Action? OnClose { get; init; }
+    }
+
+    public Text TitleText = null!;
+    public Text ContentText = null!;
+    public Button ConfirmButton = null!;
+    public Button CancelButton = null!;
+    public Button MaskExitBtn = null!;
+    public Text ConfirmText = null!;
+    public Text CancelText = null!;
+
+    private Info? _info;
+
+    public void Init(Info info)
+    {
+        var replaced = _info;
+        _info = info;
+        replaced?.OnClose?.Invoke();
+        var config = GameMessageConfig.Instance;
+        TitleText.Value = info.Title;
+        ContentText.Value = info.Content;
+        ConfirmText.Value = string.IsNullOrEmpty(info.ConfirmText) ? UiUtility.GetText(config.MessageDialogPage_ConfirmIdt) : info.ConfirmText;
+        CancelText.Value = string.IsNullOrEmpty(info.CancelText) ? UiUtility.GetText(config.MessageDialogPage_CancelIdt) : info.CancelText;
+        CancelButton.SetActive(info.IsShowCancel);
+    }
+
+    protected override void Awake()
+    {
+        ConfirmButton.Clicked += OnConfirmClick;
+        CancelButton.Clicked += OnCancelClick;
+        MaskExitBtn.Clicked += OnMaskClick;
+    }
+
+    protected override void OnOpenBefore() => AudioManager.PlaySound(AudioClipName.BuildPopUp);
+
+    protected override void OnCloseBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        var closed = _info;
+        _info = null;
+        closed?.OnClose?.Invoke();
+    }
+
+    protected override bool OnMobileNativeBackEvent()
+    {
+        OnCancelClick();
+        return false;
+    }
+
+    private void OnConfirmClick() => Answer(_info?.OnConfirm);
+    private void OnCancelClick() => Answer(_info?.OnCancel);
+
+    private void OnMaskClick()
+    {
+        if (_info is { IsClickMaskClose: true })
+            OnCancelClick();
+    }
+
+    private void Answer(Action? callback)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        var answered = _info;
+        callback?.Invoke();
+        // The answer may have brought up the next question.
+        if (_info == answered)
+            App.Instance.UIManager.TryClosePage(ID);
+    }
+}

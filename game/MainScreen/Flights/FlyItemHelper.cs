@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace Festival.Game.MainScreen;
+
+/// <summary>
+/// Lets every reward fly to its counter. Whoever grants it changes the amount without a message: the counter moves when
+/// the first icon arrives.
+/// </summary>
+public sealed class FlyItemHelper : Component
+{
+    private readonly List<CurrencyGainEffect> _effects = [];
+    private SceneObject _effectLayer = null!;
+
+    /// <summary>Where things fly that have no counter on the screen.</summary>
+    public SceneObject DefaultEndTarget { get; private set; } = null!;
+
+    public void Init()
+    {
+        _effectLayer = App.Instance.UIManager.GetLayerTransform("UIEffect")!;
+        DefaultEndTarget = Assets.Load<Template>("FlyItemDefaultTarget")!.Create(_effectLayer);
+    }
+
+    /// <param name="startTransform">A widget, or something on the map.</param>
+    /// <param name="endTransform">Without it: the counter of its kind.</param>
+    /// <param name="onEffectFinish">Everything has arrived.</param>
+    public void FlyItem(FlyEffectsType flyEffectsType, SceneObject startTransform, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false) =>
+        StartRoutine(Fly(flyEffectsType, PlaceOf(startTransform), endTransform, onEffectFinish, isMute));
+
+    public void FlyItemWorld(FlyEffectsType flyEffectsType, Vector3 worldPosition, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false) =>
+        StartRoutine(Fly(flyEffectsType, App.Instance.MainCamera.WorldToCanvas(worldPosition), endTransform, onEffectFinish, isMute));
+
+    private IEnumerator Fly(FlyEffectsType type, Vector2 from, SceneObject? target, Action? onEffectFinish, bool isMute)
+    {
+        while (!Session.Current.Screen.Window.IsFocused)
+            yield return null;
+        if (!CurrencyGainEffectConfig.Instance.FlyEffectIcons.TryGetValue(type, out var icon) || icon.Address == null)
+        {
+            Log.Error($"缺少类型为 {type} 的货币获取特效预制体配置，请检查UIConfig中对应预制体资源是否配置");
+            yield break;
+        }
+        TakeEffect().Play(icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type), onEffectFinish);
+        if (!isMute && FlyItemTargets.SoundOf(type) is { } sound)
+            AudioManager.PlaySound(sound);
+    }
+
+    private CurrencyGainEffect TakeEffect()
+    {
+        var effect = _effects.Find(static effect => !effect.IsFlying);
+        if (effect == null)
+            _effects.Add(effect = Assets.Load<Template>("FlyItem")!.Create<CurrencyGainEffect>(_effectLayer));
+        return effect;
+    }
+
+    internal static Vector2 PlaceOf(SceneObject thing) => thing.Widget is { } widget ? widget.Bounds.Center : App.Instance.MainCamera.WorldToCanvas(thing.Position);
+}

@@ -1,0 +1,95 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>An offer that comes in from the edge of the main screen when its time has come, and again some time after it was seen.</summary>
+public abstract class SlidePane : Component
+{
+    private const int FirstGuide = 1;
+    private const float RefreshSeconds = 1;
+
+    private enum PaneState { Initial, Waiting, Shown, Hidden }
+
+    public Button BtnOffer = null!;
+    public Sequence SlideIn = null!;
+    public Sequence SlideOut = null!;
+
+    private PaneState _state;
+    private float _timerRefresh;
+
+    /// <summary>Can be tapped.</summary>
+    public bool IsShow => _state == PaneState.Shown;
+
+    protected bool IsWaiting => _state == PaneState.Waiting;
+
+    /// <summary>Seconds until it comes in.</summary>
+    protected float WaitForCd { get; private set; }
+    protected abstract float Cd { get; }
+
+    /// <summary>After the player had no wish for it.</summary>
+    protected abstract float ShortCd { get; }
+    protected abstract UIPageId OfferPage { get; }
+
+    /// <summary>The time until it comes in runs.</summary>
+    protected virtual bool IsCounting => true;
+
+    /// <summary>Once, by the main page.</summary>
+    public void Init()
+    {
+        BtnOffer.Clicked += OnClick;
+        SlideOut.Completed += () => Object.SetActive(false);
+        Object.SetActive(false);
+    }
+
+    /// <summary>Waits, unless it does already or is there.</summary>
+    public void ResetCdAndShow(bool isShort)
+    {
+        if (_state is PaneState.Waiting or PaneState.Shown)
+            return;
+        _state = PaneState.Waiting;
+        WaitForCd = isShort ? ShortCd : Cd;
+        OnWaitStarted();
+    }
+
+    /// <summary>Every frame, also while other pages cover the main screen.</summary>
+    public virtual void Tick()
+    {
+        if (!TutorialManager.IsGuideCompleted(FirstGuide))
+            return;
+        if (_state == PaneState.Waiting && IsCounting && (WaitForCd -= Time.UnscaledDelta) <= 0)
+            Show();
+        if (_state != PaneState.Shown || (_timerRefresh += Time.UnscaledDelta) < RefreshSeconds)
+            return;
+        _timerRefresh = 0;
+        UpdateInfo();
+    }
+
+    public void Hide()
+    {
+        if (_state == PaneState.Shown)
+            SlideOut.Restart();
+        _state = PaneState.Hidden;
+    }
+
+    public void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.UIManager.OpenPage(OfferPage, onInit: page => Offer((MainAdPopPage)page));
+        Hide();
+    }
+
+    /// <summary>Fills the page on which the player pays.</summary>
+    protected abstract void Offer(MainAdPopPage page);
+
+    protected virtual void OnWaitStarted() { }
+
+    /// <summary>Writes what it shows; every second.</summary>
+    protected virtual void UpdateInfo() { }
+
+    protected void Show()
+    {
+        _state = PaneState.Shown;
+        UpdateInfo();
+        SlideOut.Kill();
+        Object.SetActive(true);
+        SlideIn.Restart();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>Visitors hurry for a minute. While they do, the pane counts it down.</summary>
+public sealed class SlidePaneQuickPass : SlidePane
+{
+    public Text textCd = null!;
+
+    /// <summary>The way to pay, hidden while the boost runs.</summary>
+    public SceneObject paneInactive = null!;
+
+    protected override float Cd => AdParamConfig.Instance.QuickPassCD;
+    protected override float ShortCd => AdParamConfig.Instance.QuickPassShortCD;
+    protected override UIPageId OfferPage => UIPageId.QuickPassPage;
+
+    private static int Duration => (int)Math.Round(AdParamConfig.Instance.QuickPassDuration);
+
+    public override void Tick()
+    {
+        base.Tick();
+        if (IsShow && !BtnOffer.Interactable && !App.Instance.SimManager.IsQuickPassActive())
+        {
+            Hide();
+            ResetCdAndShow(isShort: false);
+        }
+    }
+
+    protected override void UpdateInfo()
+    {
+        bool isRunning = App.Instance.SimManager.IsQuickPassActive();
+        BtnOffer.Interactable = !isRunning;
+        paneInactive.SetActive(!isRunning);
+        textCd.Value = FormatUtility.FormatTime(isRunning ? Math.Ceiling(App.Instance.SimManager.GetQuickPassTimeLeft()) : Duration);
+    }
+
+    protected override void Offer(MainAdPopPage page) => page.Offer(UiUtility.GetText("Ad_Quick_Txt_Function", Duration), () =>
+    {
+        AudioManager.PlaySound(AudioClipName.StageAccelerated);
+        App.Instance.SimManager.ResetQuickPassEndTime();
+    }, isRewarded =>
+    {
+        if (isRewarded)
+            Show();
+        else
+            ResetCdAndShow(isShort: true);
+    });
+}

@@ -1,0 +1,146 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>What the festival has earned while its owner was away. He may take it as it is, double it or triple it.</summary>
+public sealed class OfflineEarningsPage : UIPage
+{
+    private const int RefusalMessageId = 2;
+
+    public Button CloseButton = null!;
+    public SceneObject CashIncomeIcon = null!;
+    public Text CashIncomeText = null!;
+    public ProgressBar OfflineTimeSlider = null!;
+    public Text MaxOfflineTimeText = null!;
+    public Text OfflineTimeText = null!;
+    public Text RealOfflineTimeText = null!;
+    public Text limitTime = null!;
+
+    public Button DoubleIncomeButton = null!;
+    public SceneObject hasAds = null!;
+    public SceneObject noAds = null!;
+    public Text TextMuti = null!;
+
+    public Button TripleIncomeButton = null!;
+    public Text TripleIncomeButtonDiamondText = null!;
+    public Color32 TripleIncomeButtonDiamondTextNotEnoughColor = new(201, 58, 44);
+
+    public ShopPageTopInfo ShopPageTopInfo = null!;
+
+    /// <summary>Keeps the player from choosing twice.</summary>
+    public SceneObject EmptyMask = null!;
+
+    private long _baseCashIncome;
+    private bool _isTopInfoPageClosed;
+
+    private static SimManager Sim => App.Instance.SimManager;
+    private static int TripleCost => GameUiConfig.Instance.OfflineEarningsPage_TripleIncomeCostDiamond;
+
+    protected override void Awake()
+    {
+        CloseButton.Clicked += OnCollectClick;
+        DoubleIncomeButton.Clicked += OnDoubleClick;
+        TripleIncomeButton.Clicked += OnTripleClick;
+        // A video may be ready later, and the player may leave for a while with this page open.
+        Object.GetOrAddComponent<UIRefresh>().Callback = Refresh;
+    }
+
+    protected override void OnOpenBefore()
+    {
+        EmptyMask.SetActive(false);
+        Sim.UpdateDataStatistics();
+        Refresh();
+        ShopPageTopInfo.UpdateStates();
+        TextMuti.Value = FormattableString.Invariant($"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
+        AudioManager.PlaySound(AudioClipName.OfflineBack);
+    }
+
+    protected override void OnOpenAfter() => _isTopInfoPageClosed = App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
+
+    // Before the cash is paid, so that the counter in the bar can wait for it to arrive.
+    protected override void OnCloseBefore()
+    {
+        if (_isTopInfoPageClosed)
+            SingerUIUtility.TryShowTopInfoPage();
+        _isTopInfoPageClosed = false;
+    }
+
+    protected override bool OnMobileNativeBackEvent()
+    {
+        OnCollectClick();
+        return false;
+    }
+
+    private void OnCollectClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Collect(1);
+    }
+
+    private void OnDoubleClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (App.Instance.AdManager.HasVideo)
+            App.Instance.AdManager.ShowRewardVideo(VideoSceneId.OfflineEarningsPage_DoubleIncome, OnVideoWatched);
+        else
+            GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_AdNotLoadIdt, MessageId: RefusalMessageId));
+    }
+
+    private void OnVideoWatched(object? param)
+    {
+        if (_baseCashIncome <= 0)
+        {
+            Close();
+            return;
+        }
+        EmptyMask.SetActive(true);
+        Sim.SettlementOfflineEarnings(SimConfig.Instance.OfflineEarningsAdIncomeMultiplier, CashIncomeIcon, closeAfterEffectPlaying: true);
+    }
+
+    private void OnTripleClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (_baseCashIncome <= 0)
+        {
+            // Three times nothing is not worth a diamond.
+            Close();
+            return;
+        }
+        if (!App.Instance.AccountManager.IsDiamondEnough(TripleCost))
+        {
+            GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_DiamondNotEnoughIdt, MessageId: RefusalMessageId));
+            return;
+        }
+        using var save = new RecordTransaction(ETransactionName.OfflineEarnings);
+        App.Instance.AccountManager.CostDiamond(TripleCost);
+        Collect(SimConfig.Instance.OfflineEarningsDiamondIncomeMultiplier);
+        AnalyticsManager.OnGemConsume("offline_diamond_consume", TripleCost);
+    }
+
+    private void Collect(float multiplier)
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Close();
+        Sim.SettlementOfflineEarnings(multiplier, CashIncomeIcon, closeAfterEffectPlaying: false);
+    }
+
+    private void Refresh()
+    {
+        RefreshFigures();
+        bool hasVideo = App.Instance.AdManager.HasVideo;
+        DoubleIncomeButton.State = hasVideo ? null : "off";
+        hasAds.SetActive(hasVideo);
+        noAds.SetActive(!hasVideo);
+    }
+
+    private void RefreshFigures()
+    {
+        Sim.GetOfflineEarningsInfo(out _baseCashIncome, out double offlineTime, out double realOfflineTime, out double maxOfflineTime);
+        CashIncomeText.Value = FormatUtility.FormatMoney(_baseCashIncome);
+        OfflineTimeText.Value = FormatUtility.FormatTimeLocalize(offlineTime);
+        MaxOfflineTimeText.Value = FormatUtility.FormatTimeLocalize(maxOfflineTime);
+        limitTime.Value = UiUtility.GetText("OfflineEarningsPage_LimitTime", FormatUtility.FormatTimeLocalize(maxOfflineTime));
+        OfflineTimeSlider.Value = maxOfflineTime > 0 ? (float)(offlineTime / maxOfflineTime) : 0;
+        RealOfflineTimeText.Value = UiUtility.GetText("OfflineEarningsPage_RealOfflineTime", FormatUtility.FormatTimeLocalize(realOfflineTime));
+        TripleIncomeButtonDiamondText.Value = FormatUtility.FormatDiamond(TripleCost);
+        TripleIncomeButtonDiamondText.Color = App.Instance.AccountManager.IsDiamondEnough(TripleCost) ? null : TripleIncomeButtonDiamondTextNotEnoughColor;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>A card with the player's name and what the open festival has come to.</summary>
+public sealed class PlayerInfoPage : UIPage
+{
+    public Text PlayerName = null!;
+    public Text Score = null!;
+    public Text CurrentMapNum = null!;
+    public Text SingersNum = null!;
+    public Text ChapterNum = null!;
+    public Text StageIncomeNum = null!;
+    public ProgressBar playerLevelProgress = null!;
+    public Button btnCloseBg = null!;
+    public Button btnClose = null!;
+    public Button btnReName = null!;
+
+    protected override void Awake()
+    {
+        btnCloseBg.Clicked += OnCloseClick;
+        btnClose.Clicked += OnCloseClick;
+        btnReName.Clicked += OnReNameClick;
+    }
+
+    protected override void OnEnable() => MessageSystem.Register<PlayerNameChangeEvent>(OnNameChanged);
+    protected override void OnDisable() => MessageSystem.UnRegister<PlayerNameChangeEvent>(OnNameChanged);
+
+    protected override void OnOpenBefore() => Refresh();
+
+    private void OnNameChanged(PlayerNameChangeEvent e) => Refresh();
+
+    private void Refresh()
+    {
+        var (sim, musicians, chapters) = (App.Instance.SimManager, App.Instance.MusicianManager, App.Instance.ChapterTaskManager);
+        int score = sim.CurrentSimLevelScore, highest = sim.CurrentSimLevelMaxScore;
+        Score.Value = score.ToString();
+        playerLevelProgress.Value = highest > 0 ? (float)score / highest : 0;
+        CurrentMapNum.Value = UiUtility.GetText(App.Instance.GameLevelManager.GetCurrentMapName());
+        SingersNum.Value = $"{musicians.UnlockedMusicianCount}/{musicians.TotalMusicianCount}";
+        ChapterNum.Value = $"{chapters.GetCurMapFinishedChapterNum()}/{chapters.GetCurrentMapAllChapterNum()}";
+        StageIncomeNum.Value = FormatUtility.FormatMoney(sim.DayStageIncome);
+        PlayerName.Value = sim.GetPlayerName();
+    }
+
+    private void OnCloseClick()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Close();
+    }
+
+    private static void OnReNameClick()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        App.Instance.UIManager.OpenPage(UIPageId.ChangeNamePop);
+    }
+}

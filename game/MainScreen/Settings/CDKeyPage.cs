@@ -1,0 +1,23 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>Takes a gift code.</summary>
+public sealed class CDKeyPage : UIPage
+{
+    public TextInput InputCDKey = null!;
+    public Button BtnClose = null!;
+    public Button BtnConfirm = null!;
+
+    protected override void Awake()
+    {
+        BtnClose.Clicked += Close;
+        BtnConfirm.Clicked += OnConfirmClick;
+    }
+
+    protected override void OnOpenBefore() => InputCDKey.Value = "";
+
+    private void OnConfirmClick()
+    {
+        if (InputCDKey.Value != "")
+            App.Instance.IAPManager.UseCdKey(InputCDKey.Value, callback: null);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>Sound, light and picture quality, and the way to smaller pages.</summary>
+public sealed class SettingPage : UIPage
+{
+    public Button btnBgClose = null!;
+    public Button btnClose = null!;
+
+    public Button btnMusic = null!;
+    public Button btnSound = null!;
+
+    /// <summary>From on to off.</summary>
+    public Sequence musicSwitchAnimation = null!;
+    public Sequence soundSwitchAnimation = null!;
+
+    public SettingSwtichBtn dayNightSwitch = null!;
+    public SettingSwtichBtn performanceSwitch = null!;
+
+    public Button btnLanguage = null!;
+    public Button btnCdKey = null!;
+
+    protected override void Awake()
+    {
+        btnBgClose.Clicked += OnCloseClick;
+        btnClose.Clicked += OnCloseClick;
+        btnMusic.Clicked += OnMusicClick;
+        btnSound.Clicked += OnSoundClick;
+        dayNightSwitch.Chosen += OnDayNightChosen;
+        performanceSwitch.Chosen += OnQualityChosen;
+        btnLanguage.Clicked += () => Open(UIPageId.LanguagePage);
+        btnCdKey.Clicked += () => Open(UIPageId.CDKeyPage);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        musicSwitchAnimation.Progress = AudioManager.IsBgmEnabled ? 0 : 1;
+        soundSwitchAnimation.Progress = AudioManager.IsSoundEnabled ? 0 : 1;
+        dayNightSwitch.SetBtnMove(DayNightManager.DayNightSettingType);
+        performanceSwitch.SetBtnMove(PerformanceManager.CurrQualityLevelIndex);
+    }
+
+    protected override bool OnMobileNativeBackEvent()
+    {
+        OnCloseClick();
+        return false;
+    }
+
+    private void OnCloseClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Close();
+    }
+
+    private void OnMusicClick()
+    {
+        Switch(musicSwitchAnimation, AudioManager.IsBgmEnabled);
+        AudioManager.IsBgmEnabled = !AudioManager.IsBgmEnabled;
+    }
+
+    private void OnSoundClick()
+    {
+        Switch(soundSwitchAnimation, AudioManager.IsSoundEnabled);
+        AudioManager.IsSoundEnabled = !AudioManager.IsSoundEnabled;
+    }
+
+    private void OnDayNightChosen(int index)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        DayNightManager.Current?.SetDayNightSetting(index, isSetting: true);
+        dayNightSwitch.DoBtnMove(index);
+    }
+
+    private void OnQualityChosen(int index)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        PerformanceManager.SetQualityLevel(index);
+        performanceSwitch.DoBtnMove(index);
+    }
+
+    private static void Switch(Sequence animation, bool isOn)
+    {
+        if (isOn)
+            animation.Play();
+        else
+            animation.PlayBackward();
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+    }
+
+    private static void Open(UIPageId id)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.UIManager.OpenPage(id);
+    }
+}

@@ -1,0 +1,145 @@
+namespace Festival.Game.Management;
+
+/// <summary>What the pages of an area share: its head, the camera on it, and the way to its neighbours.</summary>
+public abstract class AreaPage : UIPage
+{
+    public Button CloseButton = null!;
+    public Image TitleImage = null!;
+    public Text TitleText = null!;
+    public Text LevelText = null!;
+    public ProgressBar TotalUpgradeProgressSlider = null!;
+    public Text TotalUpgradeProgressText = null!;
+    public Button SwitchButton_Left = null!;
+    public Button SwitchButton_Right = null!;
+    public RequirementTip RequirementTip = null!;
+
+    /// <summary>The map can be seen from its lower edge up to the bar at the top.</summary>
+    public SceneObject CameraFocusMask = null!;
+
+    private readonly List<SceneObject> _highlighted = [];
+    private SceneObject? _cameraFocusMask_TopInfoPage;
+    private bool _requirementTipGoToEndNeedClose;
+    private int _currentSimLevelScoreCache;
+
+    /// <summary>The area shown. It outlasts the page's closing; <see cref="IsShown"/> says whether it still matters.</summary>
+    public DevZone? Target { get; private set; }
+
+    protected bool IsShown { get; private set; }
+
+    private static SimManager Sim => SimManager.Instance;
+
+    /// <summary>Binds the open page to an area.</summary>
+    public void Init(DevZone target)
+    {
+        _requirementTipGoToEndNeedClose = false;
+        _cameraFocusMask_TopInfoPage = (App.Instance.UIManager.GetPage(UIPageId.TopInfoPage) as TopInfoPage)?.CameraFocusMask;
+        (Target, IsShown) = (target, true);
+        RequirementTip.Init(target);
+        SwitchButton_Left.SetActive(target.SwitchUi_Left != null);
+        SwitchButton_Right.SetActive(target.SwitchUi_Right != null);
+        DevZone.OnEnterSelectedUi(target);
+        OnInit(target);
+    }
+
+    /// <summary>Where a tip has led is on this page: it stays.</summary>
+    public void StayAfterGoTo() => _requirementTipGoToEndNeedClose = false;
+
+    protected abstract void OnInit(DevZone target);
+
+    /// <summary>What the player is about to pay for.</summary>
+    protected abstract Upgradable? NextPurchase { get; }
+
+    protected override void Awake()
+    {
+        CloseButton.Clicked += OnCloseClick;
+        SwitchButton_Left.Clicked += OnLeftClick;
+        SwitchButton_Right.Clicked += OnRightClick;
+        RequirementTip.OnGoTo_Start += OnGoToStart;
+        RequirementTip.OnGoTo_End += OnGoToEnd;
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        _currentSimLevelScoreCache = Sim.CurrentSimLevelScore;
+    }
+
+    protected override void OnCloseBefore()
+    {
+        (IsShown, _requirementTipGoToEndNeedClose) = (false, false);
+        ModelHighlightPreview.HideAll();
+        DevZone.OnExitSelectedUi();
+    }
+
+    protected override bool OnMobileNativeBackEvent()
+    {
+        OnCloseClick();
+        return false;
+    }
+
+    protected virtual void OnCloseClick()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Close();
+        if (NextPurchase is { } purchase)
+            OfferPacks(purchase.NextUpgradeCost);
+        if (Sim.CurrentSimLevelScore > _currentSimLevelScoreCache)
+            Sim.ShowGrowthEffect(_currentSimLevelScoreCache, Sim.CurrentSimLevelScore);
+    }
+
+    protected void RefreshHead(DevZone target)
+    {
+        TitleImage.Source = target.Info.TitleIconPath;
+        TitleText.Value = UiUtility.GetText(target.Info.IdtName);
+        LevelText.Value = $"Lv{target.Level}";
+        LevelText.SetActive(target.Level > 0);
+        TotalUpgradeProgressSlider.Value = (float)target.TotalLevel_Cache / target.TotalMaxLevel_Cache;
+        TotalUpgradeProgressText.Value = $"{target.TotalLevel_Cache}/{target.TotalMaxLevel_Cache}";
+    }
+
+    protected void FocusCamera(Upgradable target)
+    {
+        if (_cameraFocusMask_TopInfoPage is { } topBar)
+            Sim.MainCamera?.FocusCameraOnDevZoneOrFacility(target.FocusBox.Bounds, SimMainCamera.GetAvailableSpaceUpon(CameraFocusMask, topBar));
+    }
+
+    protected void Highlight(Upgradable target)
+    {
+        ModelHighlightPreview.HideAll();
+        _highlighted.Clear();
+        target.SelectedTarget_HighlightModel(_highlighted);
+        foreach (var model in _highlighted)
+            ModelHighlightPreview.Show(model, isHideLast: false);
+    }
+
+    private void OnLeftClick() => Switch(isLeft: true);
+    private void OnRightClick() => Switch(isLeft: false);
+
+    private void Switch(bool isLeft)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Target!.SwitchSelectedUi(isLeft);
+    }
+
+    private void OnGoToStart() => _requirementTipGoToEndNeedClose = true;
+
+    private void OnGoToEnd()
+    {
+        if (_requirementTipGoToEndNeedClose)
+            App.Instance.UIManager.ClosePage(this, needAnim: false);
+    }
+
+    private static void OfferPacks(IReadOnlyList<CostInfo> costs)
+    {
+        foreach (var cost in costs)
+            if (!CostUtility.Check(cost) && PushTimingOf(cost) is { } timing)
+                App.Instance.ShopManager.TriggerShopPackPushTiming(TableBean.IdOf(timing));
+    }
+
+    private static Type? PushTimingOf(CostInfo cost) => cost switch
+    {
+        CostInfo_Cash => typeof(ShopPackPushTiming_NotEnoughCashForSimBuilding),
+        CostInfo_Gold => typeof(ShopPackPushTiming_NotEnoughGoldForSimBuilding),
+        _ => null,
+    };
+}

@@ -1,0 +1,117 @@
+namespace Festival.Game.Management;
+
+/// <summary>An area that is still to be built, with what that takes; or one where work is going on, with the ways to shorten it.</summary>
+public sealed partial class DevZoneBuildPage : AreaPage
+{
+    public SceneObject NotBuiltUi_MainContent = null!;
+    public Image NotBuiltUi_ZoneThumbnail = null!;
+    public Text NotBuiltUi_ZoneDescriptionText = null!;
+    public DevZoneBuildPageUpgradeRequire NotBuiltUi_DevZoneLevelRequire = null!;
+    public DevZoneBuildPageUpgradeRequire NotBuiltUi_PowerRequire = null!;
+    public DevZoneBuildPageUpgradeRequire NotBuiltUi_TimeRequire = null!;
+    public List<DevZoneBuildPageCostProperty> NotBuiltUi_CostPropertyList = [];
+    public Button NotBuiltUi_UpgradeButton = null!;
+
+    private readonly List<UnlockConditionBase> _failedConditions = [];
+    private readonly List<CostInfo> _failedCosts = [];
+    private readonly List<(ConsumeInfo? Old, ConsumeInfo New)> _failedConsumptions = [];
+
+    protected override Upgradable? NextPurchase => Target;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        NotBuiltUi_UpgradeButton.Clicked += OnBuildClick;
+        ConstructionUi_QuickFinishButton.Clicked += OnQuickFinishClick;
+        ConstructionUi_FreeQuickFinishButton.Clicked += OnFreeFinishClick;
+        ConstructionUi_AdvanceButton.Clicked += OnAdvanceClick;
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<SurplusElectricityUpdateEvent>(OnElectricityChanged);
+        MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnConstructionComplete);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<SurplusElectricityUpdateEvent>(OnElectricityChanged);
+        MessageSystem.UnRegister<DevZoneUpgradeCompleteEvent>(OnConstructionComplete);
+    }
+
+    protected override void OnInit(DevZone target)
+    {
+        Refresh();
+        FocusCamera(target);
+        Highlight(target);
+    }
+
+    protected override void OnCloseBefore()
+    {
+        base.OnCloseBefore();
+        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.DevZoneBuildPage_Accelerate);
+    }
+
+    protected override void Update()
+    {
+        if (IsShown && Target!.IsUpgrading)
+            RefreshTime(Target);
+    }
+
+    private void OnLanguageChanged(CurrentLanguageChangedEvent e) => Refresh();
+    private void OnCurrencyChanged(CurrencyChangedEvent e) => Refresh();
+    private void OnElectricityChanged(SurplusElectricityUpdateEvent e) => Refresh();
+
+    private void OnConstructionComplete(DevZoneUpgradeCompleteEvent e)
+    {
+        if (IsShown && e.DevZone == Target)
+            Target.ReopenSelectedUi();
+    }
+
+    private void Refresh()
+    {
+        if (!IsShown || Target is not { IsBuilt: false } area)
+            return;
+        RefreshHead(area);
+        NotBuiltUi_MainContent.SetActive(!area.IsUpgrading);
+        ConstructionUi_MainContent.SetActive(area.IsUpgrading);
+        if (area.IsUpgrading)
+            RefreshConstruction(area);
+        else
+            RefreshNotBuilt(area);
+    }
+
+    private void RefreshNotBuilt(DevZone area)
+    {
+        NotBuiltUi_ZoneThumbnail.Source = area.Info.ThumbnailPath;
+        NotBuiltUi_ZoneDescriptionText.Value = UiUtility.GetText(area.Info.IdtDescription);
+
+        bool hasLevel = area.CheckDevZoneLevelRequire(out bool isLevelReached, out var required, out int level);
+        NotBuiltUi_DevZoneLevelRequire.SetData(hasLevel ? $"{UiUtility.GetText(required!.IdtName)} Lv{level}" : null, isLevelReached);
+        bool hasPower = area.CheckPowerRequire(out bool isPowerEnough, out int power);
+        NotBuiltUi_PowerRequire.SetData(hasPower ? power.ToString() : null, isPowerEnough);
+        bool hasTime = area.CheckTimeRequire(out float time);
+        NotBuiltUi_TimeRequire.SetData(hasTime ? FormatUtility.FormatTime(time) : null, isSatisfied: true);
+
+        for (int i = 0; i < NotBuiltUi_CostPropertyList.Count; i++)
+            NotBuiltUi_CostPropertyList[i].SetData(area.NextUpgradeCost.ElementAtOrDefault(i));
+
+        _failedConsumptions.Clear();
+        _failedCosts.Clear();
+        _failedConditions.Clear();
+        bool isReady = area.CheckUpgradeConsume(_failedConsumptions) & area.CheckUpgradeCost(_failedCosts) & area.CanUnlockNextLevel(_failedConditions);
+        SingerUIUtility.ChangeButtonInteractable(NotBuiltUi_UpgradeButton, isReady);
+        RequirementTip.UpdateUi(_failedConditions, _failedCosts, _failedConsumptions);
+    }
+
+    private void OnBuildClick()
+    {
+        AudioManager.PlaySound(Target!.Upgrade() ? AudioClipName.BuildingLvUp : AudioClipName.ClickUI);
+        Refresh();
+        Highlight(Target);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Festival.Game.Management;
+
+// The button that everything else on the page leads up to.
+public sealed partial class DevZoneUpgradePage
+{
+    public Button UpgradeButton = null!;
+    public Text UpgradeButton_Text = null!;
+    public SceneObject UpgradeButton_Price = null!;
+    public Image UpgradeButton_PropertyIcon = null!;
+    public Text UpgradeButton_PropertyValue_Satisfied = null!;
+    public Text UpgradeButton_PropertyValue_Unsatisfied = null!;
+    public Sequence UpgradeButton_Effect = null!;
+    public SceneObject MaxLevelUi = null!;
+    public Button MaxLevelButton = null!;
+
+    private readonly List<UnlockConditionBase> _failedConditions = [];
+    private readonly List<CostInfo> _failedCosts = [];
+    private readonly List<(ConsumeInfo? Old, ConsumeInfo New)> _failedConsumptions = [];
+    private bool _isCurrSelectTargetCanUpgrade;
+
+    /// <summary>Null unless diamonds are short: then a tap offers more of them.</summary>
+    private CostInfo_Diamond? _missingDiamonds;
+
+    private void RefreshUpgradeButton()
+    {
+        if (!IsShown || TargetListController.SelectedData is not { } selected)
+            return;
+        MaxLevelUi.SetActive(selected.IsMaxLevel);
+        UpgradeButton.SetActive(!selected.IsMaxLevel);
+        if (selected.IsMaxLevel)
+        {
+            (_isCurrSelectTargetCanUpgrade, _missingDiamonds) = (false, null);
+            RequirementTip.Init(Target!);
+            return;
+        }
+        _failedConditions.Clear();
+        _failedCosts.Clear();
+        _failedConsumptions.Clear();
+        _isCurrSelectTargetCanUpgrade = selected.CanUnlockNextLevel(_failedConditions) & selected.CheckUpgradeCost(_failedCosts) & selected.CheckUpgradeConsume(_failedConsumptions);
+        _missingDiamonds = _failedCosts.OfType<CostInfo_Diamond>().FirstOrDefault();
+
+        // It always takes taps; grey only tells that they lead nowhere.
+        UpgradeButton.State = _isCurrSelectTargetCanUpgrade || _missingDiamonds != null ? null : "off";
+        UpgradeButton_Text.Value = UiUtility.GetText(selected.Level > 0 ? "DevZoneUpgradePage_Upgrade" : "DevZoneBuildPage_Build");
+        var price = selected.NextUpgradeCost.ElementAtOrDefault(0);
+        UpgradeButton_Price.SetActive(price != null);
+        if (price != null)
+        {
+            UpgradeButton_PropertyIcon.Source = GameUiConfig.Instance.GetCostPropertyInfo(price.GetTypeId())?.PropertyIcon.Address;
+            UpgradeButton_PropertyValue_Satisfied.Value = UpgradeButton_PropertyValue_Unsatisfied.Value = CostUtility.FormatValue(price);
+        }
+        bool isAffordable = _failedCosts.Count == 0 || _missingDiamonds != null;
+        UpgradeButton_PropertyValue_Satisfied.SetActive(isAffordable);
+        UpgradeButton_PropertyValue_Unsatisfied.SetActive(!isAffordable);
+        RequirementTip.UpdateUi(_failedConditions, _failedCosts, _failedConsumptions);
+    }
+
+    private void OnUpgradeClick()
+    {
+        if (_missingDiamonds != null)
+            App.Instance.ShopManager.ShowShopDiamondsPopupPage(_missingDiamonds.Value);
+        if (!_isCurrSelectTargetCanUpgrade)
+            return;
+        if (Selected is Facility facility)
+            Upgrade(facility);
+        else
+            AudioManager.PlaySound(Target!.Upgrade() ? AudioClipName.BuildingLvUp : AudioClipName.ClickUI);
+        if (Target!.IsUpgrading)
+        {
+            Target.ReopenSelectedUi();
+            return;
+        }
+        RefreshMain();
+        RefreshSelected();
+        Highlight(Selected);
+    }
+
+    private void Upgrade(Facility facility)
+    {
+        if (!facility.Upgrade())
+        {
+            AudioManager.PlaySound(AudioClipName.ClickUI);
+            return;
+        }
+        App.Instance.RankManager.OnDevZoneUpgrade(UpgradeButton, facility);
+        AudioManager.PlaySound(AudioClipName.BuildLvUp);
+        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.ModerateExp, UpgradeButton.Object);
+        UpgradeButton_Effect.Restart();
+    }
+
+    private void OnMaxLevelClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_MaxLevelIdt, MessageId: 1));
+    }
+}

@@ -1,0 +1,154 @@
+namespace Festival.Game.Management;
+
+/// <summary>A built area with all that stands in it: what it brings now, and what the next level of each part would add.</summary>
+public sealed partial class DevZoneUpgradePage : AreaPage
+{
+    public SceneObject CommonInfoUi = null!;
+    public TargetListController TargetListController = null!;
+
+    public Text SelectedTargetNameText = null!;
+    public SceneObject SelectedTargetLevelUi = null!;
+    public Text SelectedTargetLevelText = null!;
+    public Text SelectedTargetDescText = null!;
+    public Image SelectedTargetIcon = null!;
+    public List<SceneObject> SelectedTargetProperty_SplitLines = [];
+
+    private readonly List<DevZoneUpgradeCommonProperty> _commonPropertyList = [];
+    private readonly List<DevZoneUpgradeTargetProperty> _selectedTargetPropertyList = [];
+
+    /// <summary>The area itself, or something in it.</summary>
+    private Upgradable Selected => TargetListController.SelectedData!;
+
+    protected override Upgradable? NextPurchase => TargetListController.SelectedData is { CanUnlockNextLevel_Cache: true } selected ? selected : null;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Object.GetComponentsInChildren(_commonPropertyList, includeInactive: true);
+        Object.GetComponentsInChildren(_selectedTargetPropertyList, includeInactive: true);
+        TargetListController.OnSelectedChanged += OnSelectedChanged;
+        UpgradeButton.Clicked += OnUpgradeClick;
+        MaxLevelButton.Clicked += OnMaxLevelClick;
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<DevZoneDataChangeEvent>(OnAreaDataChanged);
+        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<SurplusElectricityUpdateEvent>(OnElectricityChanged);
+        MessageSystem.Register<ShowPrepareEventData>(OnShowPrepare);
+        MessageSystem.Register<ShowOverEventData>(OnShowOver);
+        MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnQuestProgress);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<DevZoneDataChangeEvent>(OnAreaDataChanged);
+        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<SurplusElectricityUpdateEvent>(OnElectricityChanged);
+        MessageSystem.UnRegister<ShowPrepareEventData>(OnShowPrepare);
+        MessageSystem.UnRegister<ShowOverEventData>(OnShowOver);
+        MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnQuestProgress);
+    }
+
+    protected override void OnInit(DevZone target)
+    {
+        _isShowOver = false;
+        RefreshMain();
+        _quickQuest = null;
+        RefreshQuest();
+        TargetListController.SetData(target);
+        TargetListController.CellViewSelected(0);
+    }
+
+    protected override void OnCloseClick()
+    {
+        base.OnCloseClick();
+        MessageSystem.Send(new DevZonePageCloseEvent());
+    }
+
+    private void OnAreaDataChanged(DevZoneDataChangeEvent e) => RefreshMain();
+    private void OnCurrencyChanged(CurrencyChangedEvent e) => RefreshUpgradeButton();
+    private void OnElectricityChanged(SurplusElectricityUpdateEvent e) => RefreshUpgradeButton();
+
+    private void OnLanguageChanged(CurrentLanguageChangedEvent e)
+    {
+        RefreshMain();
+        RefreshSelected();
+    }
+
+    private void OnSelectedChanged(Upgradable selected)
+    {
+        RefreshSelected();
+        FocusCamera(selected);
+        Highlight(selected);
+    }
+
+    private void RefreshMain()
+    {
+        if (!IsShown)
+            return;
+        RefreshHead(Target!);
+        bool isStage = Target!.Info.Type == DevZoneType.Stage;
+        StageInfoUi.SetActive(isStage);
+        CommonInfoUi.SetActive(!isStage);
+        if (isStage)
+            RefreshStage();
+        else
+            RefreshCommon(Target);
+    }
+
+    private void RefreshCommon(DevZone area)
+    {
+        for (int i = 0; i < _commonPropertyList.Count; i++)
+        {
+            bool isUsed = i < area.ShowProperty_UiShowTypes.Count;
+            _commonPropertyList[i].Object.SetActive(isUsed);
+            if (isUsed)
+                _commonPropertyList[i].SetData(area.ShowProperty_UiShowTypes[i], TextOf(area, area.ShowProperty_UiShowTypes[i]));
+        }
+    }
+
+    private static string TextOf(DevZone area, DevZoneUiShowType type) => type switch
+    {
+        DevZoneUiShowType.Customer => $"{Number(area.TotalCustomerFlow_Cache)}/h",
+        DevZoneUiShowType.Power => Number(area.TotalElectricityConsumption_Cache),
+        DevZoneUiShowType.Tip => FormatUtility.FormatMoney(area.TotalTip_Cache),
+        DevZoneUiShowType.CustomerEfficiency => $"{Number(area.ShowProperty_TotalCustomerEfficiency)}/h",
+        DevZoneUiShowType.MaxCrowdCount => Number(area.ShowProperty_TotalCapacity),
+        DevZoneUiShowType.TotalSettlementAmount => FormatUtility.FormatMoney(area.ShowProperty_TotalSettlementAmount),
+        DevZoneUiShowType.PowerGeneration => Number(area.TotalPowerGeneration_Cache),
+        _ => "0",
+    };
+
+    private void RefreshSelected()
+    {
+        if (!IsShown)
+            return;
+        var selected = Selected;
+        var (name, description) = selected is Facility facility ? (facility.Info.IdtName, facility.Info.IdtDescription) : (Target!.Info.IdtName, Target.Info.IdtDescription);
+        SelectedTargetNameText.Value = UiUtility.GetText(name);
+        SelectedTargetDescText.Value = UiUtility.GetText(description);
+        SelectedTargetLevelText.Value = selected.Level.ToString();
+        SelectedTargetLevelUi.SetActive(selected.Level > 0);
+        SelectedTargetIcon.Source = selected.SelectedTarget_IconAddress;
+        RefreshUpgradeButton();
+
+        var types = selected.SelectedTargetProperty_Types;
+        for (int i = 0; i < _selectedTargetPropertyList.Count; i++)
+        {
+            _selectedTargetPropertyList[i].Object.SetActive(i < types.Count);
+            if (i < types.Count)
+                _selectedTargetPropertyList[i].SetData(types[i], selected);
+        }
+        for (int i = 0; i < SelectedTargetProperty_SplitLines.Count; i++)
+            SelectedTargetProperty_SplitLines[i].SetActive(i < types.Count - 1);
+    }
+
+    private static string Number(int value) => FormatUtility.FormatNumber(value, useSeparator: true);
+}
+
+/// <summary>The player has looked at an area and goes back to the map.</summary>
+public readonly record struct DevZonePageCloseEvent;

@@ -1,0 +1,61 @@
+namespace Festival.Game.Management;
+
+/// <summary>A heading or a bonus in the festival's numbers. Those that work now come first in their section.</summary>
+public sealed record StatisticsBuff(string Text, string Detail = "", string Value = "", string Icon = "")
+{
+    private Func<bool>? _isActive;
+    private Func<double>? _timeLeft;
+    private Action? _goTo;
+
+    public bool IsTitle => _isActive == null;
+    public bool IsActive => _isActive?.Invoke() ?? false;
+
+    /// <summary>Seconds; 0 for what lasts.</summary>
+    public double TimeLeft => _timeLeft?.Invoke() ?? 0;
+
+    public void GoTo() => _goTo?.Invoke();
+
+    public static List<StatisticsBuff> List()
+    {
+        var list = new List<StatisticsBuff>();
+        foreach (var section in GameUiConfig.Instance.DataStatisticsPage_BuffList)
+        {
+            var buffs = TableManager.Tables.TbShopAssistant.DataList.Where(row => section.Buffs.Contains(row.BuffType)).Select(Assistant).ToList();
+            if (section.HasStars)
+                buffs.Add(Stars());
+            if (section.Branch is { } branch && branch != GameBranchConfig.Instance.GameVersionBranch || buffs.Count == 0)
+                continue;
+            list.Add(new(UiUtility.GetText(section.Idt)));
+            list.AddRange(buffs.OrderByDescending(static buff => buff.IsActive));
+        }
+        return list;
+    }
+
+    private static StatisticsBuff Assistant(ShopAssistantData row)
+    {
+        string unit = row.BuffType is CommonBuffType.OfflineMaxTime or CommonBuffType.DVMaxStack ? "" : "%";
+        return new(UiUtility.GetText(row.Name), UiUtility.GetText(TableManager.Tables.TbBuffType.Get(row.BuffType).Desc, $"{row.BuffValue:0}"), $"+{row.BuffValue:0}{unit}", row.Icon)
+        {
+            _isActive = () => App.Instance.AccountManager.HasShopAssistant(row.Id),
+            _goTo = static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant),
+        };
+    }
+
+    private static StatisticsBuff Stars() => new(UiUtility.GetText("DataStatisticsPage_Stars"), UiUtility.GetText("DataStatisticsPage_StarsDetail"), Icon: "star")
+    {
+        _isActive = static () => SimManager.Instance.IsAutoCollectStarActive(),
+        _timeLeft = static () => SimManager.Instance.GetAutoCollectStarTimeLeft(),
+        _goTo = static () => App.Instance.UIManager.OpenPage(UIPageId.AutoCollectStarPage),
+    };
+}
+
+/// <summary>Which bonuses stand under one heading.</summary>
+public sealed class DataStatisticsBuffConfig
+{
+    public string Idt = "";
+    public List<CommonBuffType> Buffs = [];
+    public bool HasStars;
+
+    /// <summary>Null: both economies know them.</summary>
+    public GameBranchFlag? Branch;
+}

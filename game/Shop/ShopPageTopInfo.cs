@@ -1,0 +1,60 @@
+namespace Festival.Game.Shop;
+
+/// <summary>The purse on pages that cover the bar at the top.</summary>
+public sealed class ShopPageTopInfo : Component
+{
+    public RollingNumber RollerCash = null!;
+    public RollingNumber RollerDiamond = null!;
+    public RollingNumber RollerGold = null!;
+    public RollingNumber RollerAdTicket = null!;
+
+    // Where rewards land.
+    public SceneObject CashTrans = null!;
+    public SceneObject DiamondTrans = null!;
+    public SceneObject GoldTrans = null!;
+    public SceneObject AdTicketTrans = null!;
+
+    /// <summary>The one that the player sees now.</summary>
+    public static ShopPageTopInfo? Current => Session.Current.Get<Shown>().Purse;
+
+    public void UpdateStates()
+    {
+        var account = App.Instance.AccountManager;
+        RollerCash.SetTarget(App.Instance.SimManager.GetCash);
+        RollerDiamond.SetTarget(account.GetDiamond);
+        RollerGold.SetTarget(account.GetGold);
+        RollerAdTicket.SetTarget(account.GetAdTicket);
+    }
+
+    protected override void OnEnable()
+    {
+        Session.Current.Get<Shown>().Purse = this;
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        var shown = Session.Current.Get<Shown>();
+        if (shown.Purse == this)
+            shown.Purse = null;
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+    }
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        var roller = e.type switch
+        {
+            CurrencyType.Cash => RollerCash,
+            CurrencyType.Diamond => RollerDiamond,
+            CurrencyType.Gold => RollerGold,
+            CurrencyType.AdTicket => RollerAdTicket,
+            _ => null,
+        };
+        roller?.SetTarget(e.newValue);
+    }
+
+    private sealed class Shown
+    {
+        public ShopPageTopInfo? Purse;
+    }
+}

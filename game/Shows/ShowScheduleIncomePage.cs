@@ -1,0 +1,33 @@
+namespace Festival.Game.Shows;
+
+/// <summary>What a show earns, and how much more a larger line-up would.</summary>
+public sealed class ShowScheduleIncomePage : UIPage
+{
+    public Button BtnClose = null!;
+    public Text CashText = null!;
+    public Text BounsPerfectText = null!;
+    public List<ShowScheduleIncomeTipsItem> TipsItemList = [];
+
+    protected override void Awake() => BtnClose.Clicked += OnCloseClick;
+
+    public void SetData(StageModel currStageModel, int hour)
+    {
+        var show = currStageModel.ScheduleList[hour];
+        var musicians = App.Instance.MusicianManager.GetMusicianModel(show.Schedule);
+        int cash = App.Instance.ShowScheduleManager.CalculateGroupIncome(currStageModel, show, currStageModel.Id, hour, currStageModel.stageInfo.MaxAudienceCapacity);
+        CashText.Value = $"x{FormatUtility.FormatMoney(cash)}";
+        BounsPerfectText.Value = $"x{currStageModel.GetBonus(musicians.Count - 1)}%";
+        for (int i = 0; i < TipsItemList.Count; i++)
+        {
+            TipsItemList[i].Object.SetActive(i < currStageModel.SlotNum);
+            if (i < currStageModel.SlotNum)
+                TipsItemList[i].UpdateSlotData(musicians, i + 1, currStageModel.GetBonusString(i));
+        }
+    }
+
+    private void OnCloseClick()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Close();
+    }
+}

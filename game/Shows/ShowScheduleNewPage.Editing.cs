@@ -1,0 +1,258 @@
+namespace Festival.Game.Shows;
+
+// The player moves people about.
+public sealed partial class ShowScheduleNewPage
+{
+    private const float IncomeTweenSeconds = 1;
+
+    public Button BtnEditEnter = null!;
+    public SceneObject TransEditUnit = null!;
+    public Sequence AnimEditEnter = null!;
+    public Sequence AnimEditExit = null!;
+
+    /// <summary>Keeps the grid clear of the musicians' sheet.</summary>
+    public SceneObject EditRoom = null!;
+    public Button BtnEditSaveAll = null!;
+    public Button BtnEditUnassignAll = null!;
+    public Dropdown DropdownSort = null!;
+    public VirtualList EditScroller = null!;
+    public SceneObject RectEditFunctionGroup = null!;
+    public Button BtnNoMusician = null!;
+
+    /// <summary>The copy that is being edited.</summary>
+    private StageModel? _editingModel;
+    private bool _isEditingDataAltered;
+    private List<MusicianModel> _candidates = [];
+
+    private bool IsEditMode => _editingModel != null;
+
+    /// <summary>Puts a musician on the selected slot. The next free one is selected then.</summary>
+    public void AssignSlot(int musicianId)
+    {
+        if (_editingModel == null)
+            return;
+        var texts = MusicianSystemUIConfig.Instance;
+        if (CurrentSelectModel is not { } selected)
+            GameMessageManager.AddHintToast(new(DescriptionIdt: texts.IDT_ShowSchedulePage_AssignMusicianWithoutTarget, MessageId: 20));
+        else if (App.Instance.MusicianManager.GetMusicianLevel(musicianId) < _editingModel.GetSlotUpContion(selected.SlotIndex))
+            GameMessageManager.AddHintToast(new(DescriptionIdt: texts.IDT_ShowSchedulePage_AssignMusicianFailed, MessageId: 21));
+        else
+        {
+            Write(selected, musicianId);
+            SelectNext(selected);
+            RefreshEditing();
+            if (CurrentSelectModel is { } next && !eGrid.IsInView(next.GroupSlotIndex))
+                eGrid.ScrollToIndex(next.GroupSlotIndex, 0.3f, ease: Ease.Linear);
+        }
+    }
+
+    private void AwakeEditing()
+    {
+        BtnEditEnter.Clicked += OnEditClick;
+        BtnEditSaveAll.Clicked += OnSaveAllClick;
+        BtnEditUnassignAll.Clicked += OnUnassignAllClick;
+        BtnNoMusician.Clicked += OnNoMusicianClick;
+        DropdownSort.Changed += OnSortChanged;
+        AnimEditExit.Completed += HideEditing;
+    }
+
+    private void FillSortOptions() =>
+        DropdownSort.SetOptions([UiUtility.GetText("ShowScheduleNewPage_SortLevel"), UiUtility.GetText("ShowScheduleNewPage_SortQuality"), UiUtility.GetText("ShowScheduleNewPage_SortIncome")], DropdownSort.Selected);
+
+    private void HideEditing() => TransEditUnit.SetActive(false);
+
+    private void EnterEditMode()
+    {
+        if (!App.Instance.StageManager.TryGetStageModel(_currStageModel.Id, out var stage))
+        {
+            Log.Error("没有舞台数据模型");
+            return;
+        }
+        (_editingModel, _isEditingDataAltered) = (stage.DeepCopy(), false);
+        BtnEditEnter.SetActive(false);
+        EditRoom.SetActive(true);
+        TransEditUnit.SetActive(true);
+        AnimEditExit.Kill();
+        AnimEditEnter.Restart();
+    }
+
+    private void LeaveEditMode()
+    {
+        if (!IsEditMode)
+            return;
+        (_editingModel, _isEditingDataAltered) = (null, false);
+        EditRoom.SetActive(false);
+        AnimEditEnter.Kill();
+        AnimEditExit.Restart();
+    }
+
+    private void RefreshEditing()
+    {
+        RefreshGrid();
+        RefreshInfo();
+        RefreshCandidates(keepPosition: true);
+    }
+
+    /// <summary>A musician plays once a day on the whole map.</summary>
+    private void RefreshCandidates(bool keepPosition)
+    {
+        var placed = _editingModel!.ScheduleList.SelectMany(static show => show.Schedule).ToHashSet();
+        var free = App.Instance.MusicianManager.GetIdleMusicianAtStageMutil(_editingModel.Id).Where(musician => !placed.Contains(musician.Id));
+        _candidates = [.. DropdownSort.Selected switch
+        {
+            0 => free.OrderByDescending(static musician => musician.Level).ThenByDescending(static musician => musician.QualityType),
+            1 => free.OrderByDescending(static musician => musician.QualityType).ThenByDescending(static musician => musician.Level),
+            _ => free.OrderByDescending(static musician => musician.ShowIncomeCurrent).ThenByDescending(static musician => musician.Level),
+        }];
+        BtnNoMusician.SetActive(_candidates.Count == 0);
+        EditScroller.SetActive(_candidates.Count > 0);
+        if (keepPosition && EditScroller.Count > 0)
+            EditScroller.SetCount(_candidates.Count);
+        else
+            EditScroller.Show<ShowScheduleEditCell>(_candidates.Count, FillCandidate);
+    }
+
+    private void FillCandidate(ShowScheduleEditCell cell, int index)
+    {
+        var musician = _candidates[index];
+        bool isGoodEnough = CurrentSelectModel is not { } selected || musician.Level >= ShownModel.GetSlotUpContion(selected.SlotIndex);
+        cell.SetData(musician, isGoodEnough, isSortByShowIncome: DropdownSort.Selected == 2, AssignSlot);
+    }
+
+    private void Write(ShowScheduleSlotModel slot, int musicianId)
+    {
+        int before = Shows.StageEstimatedIncomeInDaysByStageModel(_editingModel!);
+        _editingModel!.ScheduleList[slot.GroupSlotIndex].Schedule[slot.SlotIndex] = musicianId;
+        _isEditingDataAltered = true;
+        int after = Shows.StageEstimatedIncomeInDaysByStageModel(_editingModel);
+        _incomeTween?.Kill();
+        _incomeTween = Tween.Float(0, 1, IncomeTweenSeconds, t => TextCashIncomePerDay.Value = FormatUtility.FormatMoney(before + (long)((after - (double)before) * t)), Ease.Linear, unscaled: true);
+    }
+
+    /// <summary>Selects the next free slot in the order of the day; after the last show comes the first.</summary>
+    private void SelectNext(ShowScheduleSlotModel from)
+    {
+        var next = FindFreeSlot(from) ?? FindFreeSlot(default);
+        if (next == null)
+            Log.Info("No available slot found.");
+        else
+            CurrentSelectModel = next;
+    }
+
+    private ShowScheduleSlotModel? FindFreeSlot(ShowScheduleSlotModel from)
+    {
+        for (int hour = from.GroupSlotIndex; hour < ShownModel.ScheduleList.Count; hour++)
+            for (int slot = hour == from.GroupSlotIndex ? from.SlotIndex : 0; slot < ShownModel.SlotNum; slot++)
+                if (ShownModel.ScheduleList[hour].Schedule[slot] == ScheduleGroupArchive.EmptySlot && ShownModel.CheckSlotIsUnlock(slot) && CurrentSelectModel != new ShowScheduleSlotModel(hour, slot))
+                    return new(hour, slot);
+        return null;
+    }
+
+    private void OnEditClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        EnterEditMode();
+        if (CurrentSelectModel == null)
+            SelectNext(new(Math.Max(0, ShownModel.CurrentScheduleIndex), 0));
+        RefreshGrid();
+        RefreshInfo();
+        RefreshCandidates(keepPosition: false);
+    }
+
+    private void OnSlotClick(ShowScheduleSlotModel slot)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        CurrentSelectModel = slot;
+        bool isNew = !IsEditMode;
+        if (isNew)
+            EnterEditMode();
+        RefreshGrid();
+        RefreshInfo();
+        RefreshCandidates(keepPosition: !isNew);
+        if (!eGrid.IsInView(slot.GroupSlotIndex))
+            eGrid.ScrollToIndex(slot.GroupSlotIndex, 0.3f);
+    }
+
+    private void OnSlotUnassign(ShowScheduleSlotModel slot)
+    {
+        if (_editingModel == null || _editingModel.ScheduleList[slot.GroupSlotIndex].Schedule[slot.SlotIndex] == ScheduleGroupArchive.EmptySlot)
+            return;
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Write(slot, ScheduleGroupArchive.EmptySlot);
+        RefreshEditing();
+    }
+
+    private void OnUnassignAllClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        GameMessageManager.OpenMessageDialogPage(new()
+        {
+            Title = UiUtility.GetText("ShowSchedulePage_UnassignNoticeTitle"),
+            Content = UiUtility.GetText("ShowSchedulePage_UnassignNoticeContent"),
+            IsShowCancel = true,
+            OnConfirm = UnassignAll,
+        });
+    }
+
+    private void UnassignAll()
+    {
+        if (_editingModel == null)
+            return;
+        foreach (var show in _editingModel.ScheduleList)
+            for (int slot = 0; slot < show.Schedule.Count; slot++)
+                show.Schedule[slot] = ScheduleGroupArchive.EmptySlot;
+        Save();
+        ShowIncomePerDay(0);
+        RefreshEditing();
+    }
+
+    private void OnSaveAllClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Save();
+        SwitchToStage(_currStageModel.Id, IsTab: false);
+    }
+
+    private void Save()
+    {
+        Shows.ApplyScheduleChange(_editingModel!.Id, _editingModel.ScheduleList);
+        _isEditingDataAltered = false;
+    }
+
+    /// <summary>Goes on at once, or after the question what is to become of the changes.</summary>
+    /// <param name="goOn">Learns whether they were saved.</param>
+    private void AskToSave(Action<bool> goOn)
+    {
+        if (!IsEditMode || !_isEditingDataAltered)
+        {
+            goOn(false);
+            return;
+        }
+        GameMessageManager.OpenMessageDialogPage(new()
+        {
+            Title = UiUtility.GetText("ShowSchedulePage_SaveNoticeTitle"),
+            Content = UiUtility.GetText("ShowSchedulePage_SaveNoticeContent"),
+            ConfirmText = UiUtility.GetText("ShowSchedulePage_SaveScheduleChange"),
+            CancelText = UiUtility.GetText("ShowScheduleEditUnit_ExitWithoutSave"),
+            IsShowCancel = true,
+            OnConfirm = () =>
+            {
+                Save();
+                goOn(true);
+            },
+            OnCancel = () => goOn(false),
+        });
+    }
+
+    private void OnSortChanged(int option) => RefreshCandidates(keepPosition: false);
+
+    private void OnNoMusicianClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        AskToSave(_ =>
+        {
+            Shows.ExitShowScheduleFunction();
+            App.Instance.GachaManager.EnterGachaPage(autoOpen: false);
+        });
+    }
+}

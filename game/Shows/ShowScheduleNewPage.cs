@@ -1,0 +1,224 @@
+namespace Festival.Game.Shows;
+
+/// <summary>A musician's place in the programme: the hour of the show, and the slot on stage.</summary>
+public readonly record struct ShowScheduleSlotModel(int GroupSlotIndex, int SlotIndex);
+
+/// <summary>The day of every stage, hour by hour. Changes are tried out on a copy until the player saves them.</summary>
+public sealed partial class ShowScheduleNewPage : UIPage
+{
+    /// <summary>How far a finger has to go for the next stage, as a share of the canvas.</summary>
+    private const float MinSwipeXRatio = 0.2f;
+
+    public Button BtnClose = null!;
+    public List<ShowScheduleStageTab> StageTabs = [];
+    public Panel StageContentRect = null!;
+
+    public SceneObject TransStageInfoUnlockUnit = null!;
+    public SceneObject CurrentMusicianUnit = null!;
+    public Panel ImgQuality = null!;
+    public Image ImgProfile = null!;
+    public Text TextMusicianShowIncome = null!;
+    public Text TextCashIncomePerDay = null!;
+
+    public SceneObject TransScheduleUnit = null!;
+    public VirtualList eGrid = null!;
+    public List<ShowScheduleSlotTitleItem> slotTitle = [];
+
+    public SceneObject TransStageNotBuiltUnit = null!;
+    public Image BuildingImage = null!;
+    public SceneObject TransNotMeetRequireUnit = null!;
+    public Text TextNotMeetRequire = null!;
+    public SceneObject TransMeetRequireUnit = null!;
+    public List<DevZoneBuildPageCostProperty> NotBuiltUi_CostPropertyList = [];
+    public Button BtnToBuildPage = null!;
+
+    private StageModel _currStageModel = null!;
+    private Tween? _incomeTween;
+
+    public ShowScheduleSlotModel? CurrentSelectModel { get; private set; }
+
+    /// <summary>What the grid shows: the copy while the player edits, else what is saved.</summary>
+    private StageModel ShownModel => _editingModel ?? _currStageModel;
+
+    private static ShowScheduleManager Shows => App.Instance.ShowScheduleManager;
+
+    protected override void Awake()
+    {
+        BtnClose.Clicked += OnCloseClick;
+        BtnToBuildPage.Clicked += OnToBuildPageClick;
+        StageContentRect.DragEnded += OnSwipe;
+        AwakeEditing();
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<ShowStartEventData>(OnShowStart);
+        MessageSystem.Register<ShowLifeCycleEndEventData>(OnShowEnd);
+        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<ShowStartEventData>(OnShowStart);
+        MessageSystem.UnRegister<ShowLifeCycleEndEventData>(OnShowEnd);
+        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        FillSortOptions();
+        HideEditing();
+        var stages = App.Instance.StageManager.GetAllStageModels();
+        for (int i = 0; i < StageTabs.Count; i++)
+            StageTabs[i].SetData(i < stages.Count ? stages[i] : null, SwitchToStageByPlayer);
+        SwitchToStage(stages[0].Id, IsTab: true);
+    }
+
+    protected override void OnCloseBefore()
+    {
+        _editingModel = null;
+        _incomeTween?.Kill();
+        SingerUIUtility.TryShowTopInfoPage();
+    }
+
+    protected override bool OnMobileNativeBackEvent()
+    {
+        OnCloseClick();
+        return false;
+    }
+
+    /// <summary>Brings a stage into focus. An edit that was not saved is dropped.</summary>
+    /// <param name="IsTab">Start afresh, at the hour that it is; otherwise the selection and the place in the day stay.</param>
+    public void SwitchToStage(int stageId, bool IsTab)
+    {
+        if (IsTab)
+            CurrentSelectModel = null;
+        LeaveEditMode();
+        if (!App.Instance.StageManager.TryGetStageModel(stageId, out var stage))
+            return;
+        _currStageModel = stage;
+        if (CurrentSelectModel?.SlotIndex >= stage.SlotNum)
+            CurrentSelectModel = null;
+        foreach (var tab in StageTabs)
+            tab.SetFocus(tab.RefStageId == stageId);
+
+        TransScheduleUnit.SetActive(stage.IsBuilt);
+        TransStageInfoUnlockUnit.SetActive(stage.IsBuilt);
+        TransStageNotBuiltUnit.SetActive(!stage.IsBuilt);
+        BtnEditEnter.SetActive(stage.IsBuilt);
+        if (!stage.IsBuilt)
+        {
+            RefreshNotBuilt(SimManager.Instance.DevZoneMap[stageId]);
+            return;
+        }
+        RefreshGrid();
+        if (IsTab)
+        {
+            eGrid.Show<ShowScheduleGroupItem>(stage.ScheduleList.Count, FillHour);
+            eGrid.ScrollToIndex(SimManager.Instance.SimTimeHour, 0.5f, ease: Ease.Linear);
+        }
+        RefreshInfo();
+        RecordNewSlots(stage);
+    }
+
+    /// <summary>The same on the player's wish, who may want to save first.</summary>
+    public void SwitchToStageByPlayer(int stageId) => AskToSave(hasSaved => SwitchToStage(stageId, IsTab: !hasSaved));
+
+    private void RefreshGrid()
+    {
+        eGrid.Refresh();
+        for (int i = 0; i < slotTitle.Count; i++)
+            slotTitle[i].SetData(i, ShownModel);
+    }
+
+    private void FillHour(ShowScheduleGroupItem cell, int hour) =>
+        cell.SetData(ShownModel, hour, CurrentSelectModel?.GroupSlotIndex == hour ? CurrentSelectModel.Value.SlotIndex : -1, IsEditMode, OnSlotClick, OnSlotUnassign);
+
+    private void RefreshInfo()
+    {
+        var musician = CurrentSelectModel is var (hour, slot) ? App.Instance.MusicianManager.GetMusicianModel(ShownModel.ScheduleList[hour].Schedule[slot]) : null;
+        CurrentMusicianUnit.SetActive(musician != null);
+        if (musician != null)
+        {
+            ImgQuality.Style = $"quality{musician.QualityType}";
+            ImgProfile.Source = musician.DefaultAvatarImagePath;
+            TextMusicianShowIncome.Value = musician.ShowIncomeCurrent.ToString();
+        }
+        if (!IsEditMode)
+            ShowIncomePerDay(Shows.GetStageEstimatedIncomeInDaysByStageId(_currStageModel.Id));
+    }
+
+    private void ShowIncomePerDay(int cash)
+    {
+        _incomeTween?.Kill();
+        TextCashIncomePerDay.Value = FormatUtility.FormatMoney(cash);
+    }
+
+    private void RefreshNotBuilt(DevZone area)
+    {
+        BuildingImage.Source = area.Info.ThumbnailPath;
+        var before = area.Info.ActiveDependent.Select(id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static other => other is { IsBuilt: false });
+        bool isOpen = (!area.CheckDevZoneLevelRequire(out bool isSatisfied, out _, out int level) || isSatisfied) && before == null;
+        TransNotMeetRequireUnit.SetActive(!isOpen);
+        TransMeetRequireUnit.SetActive(isOpen);
+        TextNotMeetRequire.Value = before != null
+            ? UiUtility.GetText("ShowScheduleNewPage_NeedsArea", UiUtility.GetText(before.Info.IdtName))
+            : UiUtility.GetText(MusicianSystemUIConfig.Instance.IDT_ShowSchedulePage_StageNotMeetRequire, level);
+        for (int i = 0; i < NotBuiltUi_CostPropertyList.Count; i++)
+            NotBuiltUi_CostPropertyList[i].SetData(area.NextUpgradeCost.ElementAtOrDefault(i));
+    }
+
+    /// <summary>Slots that have opened since the stage was last looked at light up, once.</summary>
+    private void RecordNewSlots(StageModel stage)
+    {
+        var opened = Enumerable.Range(1, stage.SlotNum - 1)
+            .Where(slot => stage.CheckSlotIsUnlock(slot) && !App.Instance.StageManager.TryGetStageSlotIsUnLock(stage.Id, slot)).ToList();
+        if (opened.Count == 0)
+            return;
+        App.Instance.StageManager.ApplyStageSlotUnLock(stage.Id, opened);
+        foreach (int slot in opened)
+            slotTitle[slot].PlayUnlocked();
+    }
+
+    private void OnShowStart(ShowStartEventData e) => OnShowChanged(e.ShowActionInfos);
+    private void OnShowEnd(ShowLifeCycleEndEventData e) => OnShowChanged(e.ShowActionInfos);
+
+    private void OnShowChanged(List<ShowActionInfo> shows)
+    {
+        if (!IsEditMode && shows.Exists(show => show.StageId == _currStageModel.Id))
+            RefreshGrid();
+    }
+
+    private void OnLanguageChanged(CurrentLanguageChangedEvent e) => RefreshGrid();
+
+    private void OnSwipe(PointerEvent pointer)
+    {
+        float way = (pointer.Position.X - pointer.Start.X) / Session.Current.Screen.Canvas.X;
+        if (IsEditMode || TutorialManager.IsGuideRunning || MathF.Abs(way) < MinSwipeXRatio)
+            return;
+        var stages = App.Instance.StageManager.GetAllStageModels();
+        int next = stages.IndexOf(_currStageModel) - MathF.Sign(way);
+        if (stages.IsInRange(next))
+            SwitchToStageByPlayer(stages[next].Id);
+    }
+
+    private void OnCloseClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        AskToSave(_ =>
+        {
+            AudioManager.PlaySound(AudioClipName.CloseUI);
+            Shows.ExitShowScheduleFunction();
+        });
+    }
+
+    private void OnToBuildPageClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        var area = SimManager.Instance.DevZoneMap[_currStageModel.Id];
+        Shows.ExitShowScheduleFunction();
+        area.OpenSelectedUi(reopen: false, isPlaySound: false);
+    }
+}

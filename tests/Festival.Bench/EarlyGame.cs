@@ -1,0 +1,137 @@
+using System.Diagnostics;
+using Festival.Engine;
+using Festival.Game;
+using Festival.Game.Crowd;
+using Festival.Game.Framework;
+using Festival.Game.Shows;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Bench;
+
+/// <summary>Lets a simulated player begin the game, and prints how his festival grows beside what was planned.</summary>
+internal static class EarlyGame
+{
+    public const string Usage = "player [MINUTES] [SEED]";
+
+    // The pace that the numbers of the first map were made for.
+    private static readonly (int Minute, string Row)[] Plan =
+    [
+        (1, Row(4, 535, 5, 10, 2, 2, "-")), (3, Row(9, 755, 6, 52, 25, 9, "-")), (5, Row(13, 944, 7, 98, 32, 9, "30")),
+        (10, Row(20, 1_151, 7, 112, 40, 4, "45")), (20, Row(29, 1_831, 8, 124, 52, 15, "46")),
+    ];
+
+    private static SimManager Map => SimManager.Instance;
+
+    public static void Run(string[] arguments)
+    {
+        int minutes = arguments.Length > 0 ? int.Parse(arguments[0]) : 20, seed = arguments.Length > 1 ? int.Parse(arguments[1]) : 1;
+        var watch = Stopwatch.StartNew();
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
+        var player = new SimulatedPlayer(game);
+        var books = new Books();
+        Console.WriteLine($"{"minute",6}{Row("level", "cash", "areas", "people", "hall", "queues", "show")}");
+        for (int minute = 1; minute <= minutes; minute++)
+        {
+            var people = new Averages();
+            for (int i = 0; i < 6; i++)
+            {
+                player.Play(10);
+                people.Add();
+            }
+            books.EndMinute();
+            Console.WriteLine($"{minute,6}{Row(App.Instance.AccountManager.GlobalPlayerLevel, books.Income, Map.DevZoneList.Count(static area => area.IsBuilt), people.All, people.Hall, people.Queues, books.LastShow)}");
+            if (Array.Find(Plan, row => row.Minute == minute).Row is { } planned)
+                Console.WriteLine($"{"plan",6}{planned}");
+        }
+        Console.WriteLine($"\n{minutes} minutes took {watch.Elapsed.TotalSeconds:0} s.");
+        Print("Sold in the last minute", books.Sales());
+        Print("Bought", player.Purchases);
+        Print("In his way", player.Troubles);
+        Print("Errors", [.. game.TakeErrors().Select(static error => error.ToString())]);
+    }
+
+    private static string Row(params object[] cells) => string.Concat(cells.Select(static cell => $"{cell,9:#,0}"));
+
+    private static void Print(string title, IReadOnlyCollection<string> lines) => Console.WriteLine($"\n{title}: {lines.Count}\n{string.Join('\n', lines)}");
+
+    /// <summary>Where the visitors were, on average.</summary>
+    private sealed class Averages
+    {
+        private int _times, _all, _hall, _queues;
+
+        public int All => _all / _times;
+        public int Hall => _hall / _times;
+        public int Queues => _queues / _times;
+
+        public void Add()
+        {
+            _times++;
+            _all += CrowdActor.AllActorList.Count;
+            foreach (var actor in CrowdActor.AllActorList)
+            {
+                if (actor.Ai is not CrowdActorAi_Interaction visit)
+                    continue;
+                if (visit.TargetDevZone is { } area && area.Info.Type == Game.DataTables.DevZoneType.Waiting)
+                    _hall++;
+                else if (visit.TargetInteractionPoint is { Type: InteractionPointType.Queue })
+                    _queues++;
+            }
+        }
+    }
+
+    /// <summary>What comes in. A show pays for hours of the day at once, so it counts for all of them.</summary>
+    private sealed class Books
+    {
+        private const double MinutesOfDay = 24;
+
+        private readonly List<(int Minute, int Cash)> _shows = [];
+        private readonly Dictionary<string, (int Visitors, int Cash)> _sales = [], _lastSales = [];
+        private long _received, _fromShows;
+        private int _minute;
+
+        public Books()
+        {
+            MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+            MessageSystem.Register<ShowEarningEventData>(OnShowEarning);
+            MessageSystem.Register<TradeSettlementEvent>(OnTradeSettlement);
+        }
+
+        public int LastShow { get; private set; }
+        public long Income { get; private set; }
+
+        public void EndMinute()
+        {
+            _minute++;
+            double shows = _shows.Where(show => show.Minute > _minute - MinutesOfDay).Sum(static show => show.Cash) / Math.Min(_minute, MinutesOfDay);
+            Income = _received - _fromShows + (long)shows;
+            (_received, _fromShows) = (0, 0);
+            _lastSales.Clear();
+            foreach (var (place, sale) in _sales)
+                _lastSales[place] = sale;
+            _sales.Clear();
+        }
+
+        public string[] Sales() => [.. _lastSales.OrderBy(static sale => sale.Key).Select(static sale => $"{sale.Key}: {sale.Value.Visitors} visitors, {sale.Value.Cash:N0} cash")];
+
+        private void OnTradeSettlement(TradeSettlementEvent e)
+        {
+            string place = ((Upgradable)e.Target).Name;
+            var (visitors, cash) = _sales.GetValueOrDefault(place);
+            _sales[place] = (visitors + 1, cash + e.SettlementAmount);
+        }
+
+        private void OnCurrencyChanged(CurrencyChangedEvent e)
+        {
+            if (e.type == CurrencyType.Cash && e.newValue > e.oldValue)
+                _received += e.newValue - e.oldValue;
+        }
+
+        private void OnShowEarning(ShowEarningEventData e)
+        {
+            _shows.Add((_minute + 1, e.FinalCash));
+            _fromShows += e.FinalCash;
+            LastShow = e.AudienceNumber;
+        }
+    }
+}

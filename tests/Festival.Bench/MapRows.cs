@@ -1,0 +1,40 @@
+using Festival.Engine;
+using Festival.Game;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Bench;
+
+/// <summary>The finished festival, from as far away as the player can go. With a screen, what drawing it costs as well.</summary>
+internal sealed class MapRows : BenchRows
+{
+    protected override void Measure()
+    {
+        bool hasScreen = !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is not (null or "");
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Window = hasScreen });
+        var map = SimManager.Instance;
+        foreach (var area in map.DevZoneList)
+            while (area.ForceLevelUp()) { }
+        foreach (var facility in map.FacilityList)
+            while (facility.Upgrade(isCost: false, checkCondition: false)) { }
+        map.MainCamera!.DirectSet(new(10, 0, 0), map.MainCamera.sizeMinMax.Y);
+        Row("Map: a stage grows, and goes back", () => Rebuild(game), times: 5, warmUp: 1);
+
+        var art = map.FindOnMap<MapArt>()[0];
+        var picture = new RenderPass();
+        var renderer = art.Object.GetComponent<SceneArtRenderer>()!;
+        renderer.Draw(picture, new CameraView(App.Instance.MainCamera));
+        Row($"Map frame{(hasScreen ? " in a window" : "")}, {picture.Commands.Length} draw calls for the art", () => game.Frame(), times: 30, warmUp: 5);
+        renderer.Enabled = false;
+        Row("Map frame without the art", () => game.Frame(), times: 30, warmUp: 5);
+    }
+
+    private static void Rebuild(GameHost game)
+    {
+        var view = SimManager.Instance.FindOnMap<MapArt>()[0].View;
+        view.Show("a1010", 1);
+        game.Frame();
+        view.Show("a1010", 8);
+        game.Frame();
+    }
+}

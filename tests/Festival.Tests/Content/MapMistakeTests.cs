@@ -1,0 +1,43 @@
+using Festival.Content;
+using Festival.Engine;
+using Festival.Game;
+using Festival.Game.Crowd;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.Content;
+
+public sealed class MapMistakeTests
+{
+    private static readonly Dictionary<string, (Action<SceneObject> Plant, string Name, string Message)> Mistakes = new()
+    {
+        ["nothing"] = (_ => { }, "", ""),
+        ["hidden"] = (map => map.Find("f1201")!.SetActive(false), "f1201", "hidden"),
+        ["missing"] = (map => map.Find("a1014")!.Destroy(), "Scene_SimLevel_1", "area 1014 has no place"),
+        ["twice"] = (map => map.Find("f1402")!.GetComponent<Facility>()!.FacilityId = 1401, "f1402", "twice"),
+        ["not listed"] = (map => map.Find("a1002")!.GetComponent<DevZone>()!.FacilitieList.RemoveAt(2), "f1203", "Area 1002"),
+        ["inside"] = (map => map.Find("f1302")!.SetParent(map.Find("a1003")!.Find("ArtBuilt")), "f1302", "inside"),
+        ["no way out"] = (map => map.GetComponentsInChildren<CrowdRoute>(true).FindAll(way => way.Name == "Leave_Hall").ForEach(way => way.Object.Name = "Lost"), "Scene_SimLevel_1", "Leave_Hall"),
+        ["no queue"] = (map => map.GetComponentsInChildren<PlacesOf>(true).Find(places => places.DevZoneId == 1010)!.Object.GetComponentsInChildren<InteractionPointSettings>(true)
+            .ForEach(place => place.Type = InteractionPointType.Area), "", "no queue"),
+    };
+
+    public static TheoryData<string> Names => [.. Mistakes.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void What_does_not_fit_together_is_found(string mistake)
+    {
+        using var session = new TestSession();
+        GameProgram.AddSources(session.Session.Options.ContentFolder);
+        var map = Assets.Load<Template>("Scene_SimLevel_1")!.Create();
+        var (plant, name, message) = Mistakes[mistake];
+        plant(map);
+        var found = new List<(string Name, string Message)>();
+        new MapChecks(1, map, Assets.Load<SceneArt>("meadow")!, CrowdFlowGraph.Instance, (thing, why) => found.Add((thing, why))).Run();
+        if (message == "")
+            Assert.Empty(found);
+        else
+            Assert.Contains(found, error => error.Name.Contains(name) && error.Message.Contains(message));
+    }
+}

@@ -1,0 +1,27 @@
+using Festival.Game;
+using Festival.Game.Crowd;
+using Festival.Game.Framework;
+using Festival.Game.Shows;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.House;
+
+public sealed class EarlyGameTests
+{
+    [Fact]
+    public void A_new_player_builds_up_his_festival_by_taps_alone()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var player = new SimulatedPlayer(game);
+        int guests = 0;
+        MessageSystem.Register<ShowEarningEventData>(show => guests = show.AudienceNumber);
+        player.Play(6 * 60);
+
+        Assert.Empty(player.Troubles);
+        Assert.InRange(App.Instance.AccountManager.GlobalPlayerLevel, 10, 17);
+        Assert.InRange(SimManager.Instance.DevZoneList.Count(static area => area.IsBuilt), 6, 8);
+        Assert.InRange(CrowdActor.AllActorList.Count, 75, 130);
+        Assert.True(guests >= 25);
+    }
+}

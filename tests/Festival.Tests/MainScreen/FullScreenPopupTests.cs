@@ -1,0 +1,49 @@
+using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.MainScreen;
+using Festival.Game.Presentation;
+using Festival.Testing;
+
+namespace Festival.Tests.MainScreen;
+
+public sealed class FullScreenPopupTests
+{
+    private static FullScreenPopupManager Popups => App.Instance.FullScreenPopupManager;
+
+    [Fact]
+    public void Pop_ups_come_one_by_one_by_their_urgency_and_only_on_the_main_screen()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        App.Instance.UIManager.OpenPage(UIPageId.MessageDialogPage);
+        Popups.AddPopupEventRuntime(new() { Id = 1, TargetPage = UIPageId.SettingPage, Sort = 3 });
+        Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.LanguagePage, Sort = 1 });
+        Popups.AddPopupEventRuntime(new() { Id = 3, TargetPage = UIPageId.PlayerInfoPage, Sort = 2 });
+        Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.CDKeyPage, Sort = 0 });
+        game.Run(1);
+
+        foreach (var expected in new[] { UIPageId.MessageDialogPage, UIPageId.LanguagePage, UIPageId.PlayerInfoPage, UIPageId.SettingPage })
+        {
+            Assert.True(App.Instance.UIManager.IsThisPageTopmost(expected), $"{expected} is not on top.");
+            App.Instance.UIManager.ClosePage(expected);
+            game.Run(1);
+        }
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
+    public void A_daily_pop_up_comes_back_after_midnight()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true, Utc = new(2026, 6, 1, 23, 59, 0) });
+        Assert.True(Offer());
+        Assert.False(Offer());
+        game.Run(61);
+        Assert.True(Offer());
+
+        bool Offer()
+        {
+            Popups.AddPopupEventRuntime(new() { Id = 7, TargetPage = UIPageId.SettingPage, CdList = [new FullScreenPopupCd_DailyPopupCount { Value = 1 }] });
+            game.Run(1);
+            return App.Instance.UIManager.TryClosePage(UIPageId.SettingPage) && game.RunUntil(() => !Popups.IsPopupInQueue(UIPageId.SettingPage), 1);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.MainScreen;
+using Festival.Game.Presentation;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.MainScreen;
+
+public sealed class MessageTests
+{
+    [Fact]
+    public void Every_entry_that_is_not_open_answers_a_tap_once()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        foreach (var entry in App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object.GetComponentsInChildren<FunctionEntryUI>())
+        {
+            if (!entry.ImgIconLock.IsActive)
+                continue;
+            entry.BtnEntry.Click();
+            entry.BtnEntry.Click();
+            game.Run(0.5);
+            Assert.Single(game.Texts(), text => text.Contains("level", StringComparison.Ordinal));
+            game.Run(2.5);
+            Assert.DoesNotContain(game.Texts(), text => text.Contains("level", StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
+    public void Messages_wait_for_each_other_and_repeated_ones_are_dropped()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        foreach (var (text, id) in new (string, int?)[] { ("one", 1), ("again", 1), ("two", 2), ("again", 2), ("plain", null), ("again", null) })
+            GameMessageManager.AddHintToast(new(Description: text, MessageId: id));
+        var seen = new List<string>();
+        for (int i = 0; i < 200; i++)
+        {
+            game.Run(0.05);
+            seen.AddRange(game.Texts().Intersect(["one", "two", "plain", "again"]).Except(seen));
+        }
+        Assert.Equal(["one", "two", "plain"], seen);
+    }
+
+    [Fact]
+    public void A_question_that_follows_from_an_answer_stays_open()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var heard = new List<string>();
+        GameMessageManager.OpenMessageDialogPage(new()
+        {
+            Title = "First",
+            OnConfirm = () =>
+            {
+                heard.Add("yes");
+                GameMessageManager.OpenMessageDialogPage(new() { Title = "Second", IsShowCancel = true, OnCancel = () => heard.Add("no") });
+            },
+            OnClose = () => heard.Add("closed"),
+        });
+        game.Run(0.5);
+        game.Tap("MessageDialogPage/ConfirmButton");
+        game.Run(0.5);
+        Assert.Contains("Second", game.Texts());
+        game.Back();
+        game.Run(0.5);
+        Assert.Equal(["yes", "closed", "no"], heard);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
+    public void Rewards_reach_their_counters_after_they_were_taken()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        long cash = App.Instance.SimManager.GetCash;
+        GameMessageManager.OpenRewardsDialogPage(new()
+        {
+            RewardsItems = [new() { IconPath = "cash", Count = 9_007_199_254_740_993, Type = CommonRewardType.Gold }],
+            RewardTypes = [CommonRewardType.Cash],
+            OnGet = () => App.Instance.SimManager.AddCash(777, isSendMessage: false),
+        });
+        game.Run(0.5);
+        Assert.Contains("x9,007,199,254,740,993", game.Texts());
+        game.Tap("RewardsDialogPage/GetButton");
+        game.Run(0.3);
+        Assert.Contains($"{cash:N0}", game.Texts());
+        game.Run(4);
+        Assert.Contains($"{App.Instance.SimManager.GetCash:N0}", game.Texts());
+    }
+
+    [Fact]
+    public void Leaving_the_game_is_asked_first()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        game.Back();
+        game.Run(0.5);
+        game.Tap("MessageDialogPage/CancelButton");
+        game.Run(0.5);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+}

@@ -1,0 +1,99 @@
+using Festival.Game;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.MainScreen;
+
+public sealed class OfferTests
+{
+    private static readonly GameOptions QuickOffers = new()
+    {
+        SkipGuides = true,
+        Tune = () =>
+        {
+            var adverts = AdParamConfig.Instance;
+            (adverts.ExCashCD, adverts.QuickPassCD, adverts.ExCustomerCD, adverts.ExCustomerInAnimAheadTime) = (5, 5, 25, 20);
+            (adverts.ExCashShortCD, adverts.QuickPassShortCD, adverts.ExCustomerShortCD) = (3, 3, 25);
+        },
+    };
+
+    [Fact]
+    public void Extra_cash_comes_for_an_advert_and_the_offer_returns_sooner_when_refused()
+    {
+        using var game = GameHost.Start(QuickOffers);
+        App.Instance.AccountManager.AddAdTicket(1);
+        game.Run(6);
+        long cash = Map.GetCash, offered = Map.GetTotalProfitForExCash();
+
+        game.Tap("MainPage/btnExCash");
+        game.Run(0.5);
+        game.Tap("ExCashPage/closeBtn");
+        game.Run(3.5);
+        game.Tap("MainPage/btnExCash");
+        Pay(game, "ExCashPage");
+
+        Assert.InRange(Map.GetCash - cash, offered, long.MaxValue);
+        game.Run(3.5);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("MainPage/btnExCash"));
+    }
+
+    [Fact]
+    public void Visitors_hurry_and_the_offer_counts_it_down()
+    {
+        using var game = GameHost.Start(QuickOffers);
+        App.Instance.AccountManager.AddAdTicket(1);
+        game.Run(6);
+        game.Tap("MainPage/btnQuickPass");
+        Pay(game, "QuickPassPage");
+        Assert.True(Map.IsQuickPassActive());
+        Assert.Throws<InvalidOperationException>(() => game.Tap("MainPage/btnQuickPass"));
+        game.Run(AdParamConfig.Instance.QuickPassDuration + 7);
+        Assert.False(Map.IsQuickPassActive());
+        game.Tap("MainPage/btnQuickPass");
+    }
+
+    [Fact]
+    public void Guests_from_above_land_before_they_are_offered()
+    {
+        using var game = GameHost.Start(QuickOffers);
+        App.Instance.AccountManager.AddAdTicket(1);
+        game.Run(26);
+        Assert.True(App.Instance.ExCustomerManager!.IsSpawningProcessPlaying);
+        game.Tap("MainPage/btnExCustomer");
+        Pay(game, "ExCustomerPage");
+        Assert.True(game.RunUntil(() => !App.Instance.ExCustomerManager!.IsSpawningProcessPlaying, 90));
+    }
+
+    [Fact]
+    public void Good_listeners_earn_more_for_an_hour_and_get_diamonds_once_a_day()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var (wallet, adverts) = (App.Instance.AccountManager, AdParamConfig.Instance);
+        wallet.AddAdTicket(10);
+        long wealth = wallet.GetDiamond;
+        game.Tap("MainPage/btnBoostProfit");
+        game.Run(0.5);
+        for (int i = 0; i < adverts.BoostProfitRewardAdTotalCount; i++)
+        {
+            Assert.Throws<InvalidOperationException>(() => game.Tap("BoostProfitPage/btnDiamond"));
+            game.Tap("BoostProfitPage/btnAdTicket");
+        }
+        Assert.Equal(adverts.BoostProfitMaxTime, Map.GetBoostProfitTimeCd(), tolerance: 1);
+        game.Tap("BoostProfitPage/btnDiamond");
+        game.Run(0.5);
+        game.Tap("RewardsDialogPage/GetButton");
+        game.Run(0.5);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("BoostProfitPage/btnDiamond"));
+        Assert.Equal(adverts.BoostProfitDiamondReward, wallet.GetDiamond - wealth);
+    }
+
+    private static SimManager Map => App.Instance.SimManager;
+
+    // A ticket stands for an advert.
+    private static void Pay(GameHost game, string offer)
+    {
+        game.Run(0.5);
+        game.Tap($"{offer}/btnAdTicket");
+        game.Run(1);
+    }
+}

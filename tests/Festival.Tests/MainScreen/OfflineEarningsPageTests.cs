@@ -1,0 +1,61 @@
+using Festival.Game;
+using Festival.Game.Presentation;
+using Festival.Game.Sim;
+using Festival.Testing;
+using Festival.Tests.Sim;
+
+namespace Festival.Tests.MainScreen;
+
+public sealed class OfflineEarningsPageTests
+{
+    private static SimManager Map => App.Instance.SimManager;
+    private static AccountManager Wallet => App.Instance.AccountManager;
+
+    [Theory]
+    [InlineData("CloseButton", 1_000, 0)]
+    [InlineData("DoubleIncomeButton", 2_000, 0)]
+    [InlineData("TripleIncomeButton", 3_000, 60)]
+    public void A_night_is_paid_as_the_player_chooses_when_the_cash_has_flown(string choice, int paid, int diamonds)
+    {
+        using var game = ComeBackTo(1_000);
+        Wallet.AddDiamond(100);
+        long cash = Map.GetCash, wealth = Wallet.GetDiamond;
+
+        // Now and then there is no advert for a moment.
+        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
+        game.Tap($"OfflineEarningsPage/{choice}");
+        if (choice == "DoubleIncomeButton")
+            game.Tap("AdsDummyCanvas/getVideoReward");
+        game.Run(0.3);
+
+        Assert.Equal(paid, Map.GetCash - cash, tolerance: 1);
+        Assert.Equal(diamonds, wealth - Wallet.GetDiamond);
+        Assert.Contains($"{cash:N0}", game.Texts());
+        game.Run(3);
+        Assert.Contains($"{Map.GetCash:N0}", game.Texts());
+        Assert.DoesNotContain($"{cash:N0}", game.Texts());
+        game.Tap("MainPage/btnSetting");
+    }
+
+    private static GameHost ComeBackTo(int income)
+    {
+        var evening = GameHost.Start(new()
+        {
+            SkipGuides = true,
+            Tune = () =>
+            {
+                // Two hours at most are paid: five days of the map.
+                FestivalTables.EarnOnlyTips(10_000);
+                (SimConfig.Instance.OfflineEarningsParamC1, SimConfig.Instance.OfflineEarningsParamB1) = (new(1, 1), income / 1_200_000f);
+            },
+        });
+        evening.Run(1);
+        Map.AddCash(1);
+        var morning = evening.Reopen(TimeSpan.FromHours(10));
+        Assert.True(morning.RunUntil(() => App.Instance.UIManager.IsThisPageTopmost(UIPageId.OfflineEarningsPage), 5));
+        morning.Run(1);
+        // There is not always an advert.
+        Assert.True(morning.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
+        return morning;
+    }
+}

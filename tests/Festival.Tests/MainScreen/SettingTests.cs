@@ -1,0 +1,59 @@
+using Festival.Game;
+using Festival.Game.Presentation;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.MainScreen;
+
+public sealed class SettingTests
+{
+    [Fact]
+    public void What_the_player_sets_is_kept()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        Open(game, "MainPage/btnSetting");
+        game.Tap("SettingPage/btnMusic");
+        game.Tap("dayNightSwitch/night");
+        Open(game, "SettingPage/btnLanguage");
+        game.Tap("LanguagePage/zh-Hant");
+        game.Tap("LanguagePage/de");
+        Open(game, "LanguagePage/btnOk");
+        Assert.Contains("Einstellungen", game.Texts());
+
+        using var later = game.Reopen(TimeSpan.FromDays(1));
+        Assert.Equal((false, true, 2, "de"), (AudioManager.IsBgmEnabled, AudioManager.IsSoundEnabled, DayNightManager.DayNightSettingType, LocalizationHelper.CurrentLanguage));
+    }
+
+    [Fact]
+    public void The_first_new_name_is_free_and_the_next_one_costs_diamonds()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        App.Instance.AccountManager.AddDiamond(SimConfig.Instance.changeNameCostNum);
+        long wealth = App.Instance.AccountManager.GetDiamond;
+        Open(game, "TopInfoPage/BtnPlayerInfo");
+
+        Rename(game, "Ada", "btnFree");
+        Assert.Equal(wealth, App.Instance.AccountManager.GetDiamond);
+        Assert.Contains("Ada", game.Texts());
+
+        Rename(game, "Bo <b>", "btnOk");
+        Assert.Equal(SimConfig.Instance.changeNameCostNum, wealth - App.Instance.AccountManager.GetDiamond);
+        Assert.Contains("Bo <b>", game.Texts());
+    }
+
+    private static void Rename(GameHost game, string name, string button)
+    {
+        Open(game, "PlayerInfoPage/btnReName");
+        game.Tap("ChangeNamePop/inputField");
+        game.Type("ab");
+        Assert.Throws<InvalidOperationException>(() => game.Tap($"ChangeNamePop/{button}"));
+        game.Type("\b\b" + name);
+        Open(game, $"ChangeNamePop/{button}");
+    }
+
+    private static void Open(GameHost game, string button)
+    {
+        game.Tap(button);
+        game.Run(0.6);
+    }
+}

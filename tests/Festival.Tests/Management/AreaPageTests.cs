@@ -1,0 +1,142 @@
+using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.Management;
+using Festival.Game.Presentation;
+using Festival.Game.Sim;
+using Festival.Testing;
+using Festival.Tests.Sim;
+
+namespace Festival.Tests.Management;
+
+public sealed class AreaPageTests
+{
+    private const int Gate = 1001, Tickets = 1002, Plant = 1006, Stage = 1010, SecondStage = 1011, Bus = 1101, Parking = 1102;
+
+    private static SimManager Map => App.Instance.SimManager;
+    private static AccountManager Wallet => App.Instance.AccountManager;
+    private static UIManager Pages => App.Instance.UIManager;
+
+    [Fact]
+    public void A_stage_is_built_hurried_by_an_advert_and_finished_with_diamonds()
+    {
+        using var game = Start(() => FestivalTables.Open(Stage, 1, 1200).UpgradeCost.Add(new CostInfo_Cash { Value = 700 }));
+        var stage = Map.DevZoneMap[Stage];
+        long cash = Map.GetCash;
+        Open(game, stage);
+        game.Tap("DevZoneBuildPage/NotBuiltUi_UpgradeButton");
+        Assert.Equal(cash - 700, Map.GetCash, tolerance: 50);
+
+        float gain = AdParamConfig.Instance.GetBuildDevZoneAdTime(1200);
+        float left = WatchAdvert(game, stage);
+        Assert.Equal(gain, left - stage.GetUpgradeRemainingTime(), tolerance: 2);
+        // The builders want to catch their breath.
+        Assert.Throws<InvalidOperationException>(() => game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton"));
+        for (int i = 1; i < AdParamConfig.Instance.BuildDevZoneAdCount; i++)
+        {
+            game.Run(AdParamConfig.Instance.BuildDevZoneAccelerateCd + 1);
+            WatchAdvert(game, stage);
+        }
+        game.Run(AdParamConfig.Instance.BuildDevZoneAccelerateCd + 1);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton"));
+
+        Wallet.CostDiamond((int)Wallet.GetDiamond);
+        game.Tap("DevZoneBuildPage/ConstructionUi_QuickFinishButton");
+        Assert.False(stage.IsBuilt);
+        Wallet.AddDiamond(500);
+        int price = 3 * (int)(stage.GetUpgradeRemainingTime() / 60);
+        game.Tap("DevZoneBuildPage/ConstructionUi_QuickFinishButton");
+        Assert.True(stage.IsBuilt);
+        Assert.Equal(500 - price, Wallet.GetDiamond);
+        Assert.True(Pages.IsPageOpen(UIPageId.DevZoneUpgradePage));
+        Assert.False(Pages.IsPageOpen(UIPageId.DevZoneBuildPage));
+    }
+
+    [Fact]
+    public void An_advert_hurries_the_area_for_which_it_was_watched()
+    {
+        using var game = Start(() =>
+        {
+            FestivalTables.Open(Stage, 1, 1200);
+            FestivalTables.Open(Tickets, 2, 1200);
+        });
+        var (stage, tickets) = (Map.DevZoneMap[Stage], Map.DevZoneMap[Tickets]);
+        Assert.True(stage.Upgrade() && tickets.Upgrade());
+        Open(game, stage);
+        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
+        game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton");
+        tickets.ReopenSelectedUi();
+        game.Tap("AdsDummyCanvas/getVideoReward");
+        Assert.Equal(1, stage.RecordState.BuildPageAdAcceleratedCount);
+        Assert.Equal(0, tickets.RecordState.AcceleratedUpgrade);
+    }
+
+    [Fact]
+    public void Facilities_rise_at_once_and_their_area_with_its_builders()
+    {
+        using var game = Start(() => FestivalTables.Open(Gate, 2, 60));
+        var (gate, parking) = (Map.DevZoneMap[Gate], Map.FacilityMap[Parking]);
+        Open(game, gate);
+        game.Tap("DevZoneUpgradePage/TargetListController/2");
+        int visitors = gate.TotalCustomerFlow_Cache;
+        game.Tap("DevZoneUpgradePage/UpgradeButton");
+        game.Run(0.2);
+        Assert.Equal(1, parking.Level);
+        Assert.True(gate.TotalCustomerFlow_Cache > visitors);
+        Assert.Contains($"{gate.TotalCustomerFlow_Cache}/h", game.Texts());
+
+        game.Tap("DevZoneUpgradePage/TargetListController/0");
+        game.Tap("DevZoneUpgradePage/UpgradeButton");
+        Assert.Equal(DevZoneState.Upgrading, gate.State);
+        Assert.True(Pages.IsPageOpen(UIPageId.DevZoneBuildPage));
+        Assert.True(game.RunUntil(() => gate.IsBuilt, 61));
+        game.Run(0.5);
+        game.Tap("DevZoneUpgradePage/CloseButton");
+        game.Run(0.5);
+        Assert.True(Pages.IsMainPage);
+    }
+
+    [Fact]
+    public void What_is_missing_is_named_and_a_tap_leads_there()
+    {
+        using var game = Start(() =>
+        {
+            var level = FestivalTables.Open(SecondStage, 1, 10);
+            level.UnlockConditions.Add(new UnlockCondition_DevZoneLevel { Id = Gate, Id_Ref = TableManager.Tables.TbDevZone[Gate], Level = 5 });
+            TableManager.Tables.TbDevZone[SecondStage].ActiveDependent.Clear();
+            TableManager.Tables.TbFacilityUpgrade[Bus].LevelData[1].ConsumeList.Add(new ConsumeInfo_Power { Value = 100 });
+        });
+        Open(game, Map.DevZoneMap[SecondStage]);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("DevZoneBuildPage/NotBuiltUi_UpgradeButton"));
+        Assert.Contains(game.Texts(), text => text.Contains(UiUtility.GetText(Map.DevZoneMap[Gate].Info.IdtName)) && text.Contains('5'));
+        game.Tap("DevZoneBuildPage/RequirementTip");
+        game.Run(0.5);
+
+        var page = Assert.IsType<DevZoneUpgradePage>(Pages.GetPage(UIPageId.DevZoneUpgradePage));
+        Assert.Equal(Gate, page.Target!.DevZoneId);
+        Assert.True(page.TargetListController.CellViewSelectedByFacilityId(Bus));
+        // There is no power plant to go to yet: the page just closes.
+        Assert.False(Map.DevZoneMap[Plant].IsBuilt);
+        game.Tap("DevZoneUpgradePage/RequirementTip");
+        game.Run(0.5);
+        Assert.True(Pages.IsMainPage);
+    }
+
+    private static GameHost Start(Action tune) => GameHost.Start(new GameOptions { SkipGuides = true, Tune = tune });
+
+    private static void Open(GameHost game, DevZone area)
+    {
+        area.OpenSelectedUi(reopen: false, isPlaySound: true);
+        game.Run(0.5);
+    }
+
+    /// <returns>What was left to build before.</returns>
+    private static float WatchAdvert(GameHost game, DevZone area)
+    {
+        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
+        float left = area.GetUpgradeRemainingTime();
+        game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton");
+        game.Tap("AdsDummyCanvas/getVideoReward");
+        game.Run(0.2);
+        return left;
+    }
+}

@@ -1,0 +1,30 @@
+using Festival.Game;
+using Festival.Game.Management;
+using Festival.Game.Presentation;
+using Festival.Testing;
+
+namespace Festival.Tests.Management;
+
+public sealed class StatisticsPageTests
+{
+    [Fact]
+    public void Every_area_can_be_reached_from_the_numbers()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var (pages, map) = (App.Instance.UIManager, App.Instance.SimManager);
+        foreach (var area in map.DevZoneList)
+            area.ForceLevelUp();
+        for (int i = 0; i < map.DevZoneList.Count(area => area.IsBuilt && area.Info.OrderInDataStatisticsPage != null); i++)
+        {
+            var page = (DataStatisticsPage)pages.OpenPage(UIPageId.DataStatisticsPage)!;
+            game.Run(0.5);
+            game.Tap("DataStatisticsPage/AreasTab");
+            page.DataZoneTab.ScrollToIndex(i);
+            game.Tap($"DataStatisticsPage/DataZoneTab/{i}/SubTitleJumpButton");
+            game.Run(0.5);
+            Assert.True(pages.IsPageOpen(UIPageId.DevZoneUpgradePage));
+            game.Tap("DevZoneUpgradePage/CloseButton");
+            game.Run(0.5);
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using Festival.Game;
+using Festival.Game.Musicians;
+using Festival.Game.Presentation;
+using Festival.Game.Shows;
+using Festival.Testing;
+
+namespace Festival.Tests.Shows;
+
+public sealed class ProgrammePageTests
+{
+    private const int Stage = 1010, OtherStage = 1011, Hour = 15;
+
+    private static ShowScheduleManager Shows => App.Instance.ShowScheduleManager;
+
+    [Fact]
+    public void Musicians_are_tried_out_on_a_copy_and_kept_when_saved()
+    {
+        using var game = Start();
+        int before = Shows.GetStageCurrentAssignedMusicianCount(Stage);
+        game.Tap($"ShowScheduleNewPage/eGrid/{Hour}/groupSmallItems/BtnSelect");
+        game.Run(0.5);
+        // The next free hour is selected by itself.
+        game.Tap("ShowScheduleNewPage/EditScroller/0/BtnClick");
+        game.Tap("ShowScheduleNewPage/EditScroller/0/BtnClick");
+        Assert.Equal(before, Shows.GetStageCurrentAssignedMusicianCount(Stage));
+
+        game.Tap("ShowScheduleNewPage/BtnClose");
+        game.Run(0.5);
+        game.Tap("MessageDialogPage/ConfirmButton");
+        game.Run(0.5);
+        Assert.Equal(before + 2, Shows.GetStageCurrentAssignedMusicianCount(Stage));
+        Assert.True(StageModel.ScheduleList[Hour].Schedule[0] > 0 && StageModel.ScheduleList[Hour + 1].Schedule[0] > 0);
+        Assert.True(App.Instance.UIManager.IsMainPage && App.Instance.UIManager.IsPageOpen(UIPageId.TopInfoPage));
+    }
+
+    [Fact]
+    public void Put_back_cleared_and_saved_again()
+    {
+        using var game = Start();
+        int before = Shows.GetStageCurrentAssignedMusicianCount(Stage);
+        Assert.True(before > 0);
+        game.Tap("ShowScheduleNewPage/BtnEditEnter");
+        game.Run(0.5);
+        game.Tap("ShowScheduleNewPage/EditScroller/0/BtnClick");
+        game.Tap("ShowScheduleNewPage/StageTabs");
+        game.Run(0.5);
+        game.Tap("MessageDialogPage/CancelButton");
+        game.Run(0.5);
+        Assert.Equal(before, Shows.GetStageCurrentAssignedMusicianCount(Stage));
+
+        game.Tap("ShowScheduleNewPage/BtnEditEnter");
+        game.Run(0.5);
+        game.Tap("ShowScheduleNewPage/BtnEditUnassignAll");
+        game.Run(0.5);
+        game.Tap("MessageDialogPage/ConfirmButton");
+        game.Run(0.5);
+        Assert.Equal(0, Shows.GetStageCurrentAssignedMusicianCount(Stage));
+        Assert.All(App.Instance.MusicianManager.GetMusicianCurrentHave(), musician => Assert.Equal(MusicianAssignState.Idle, musician.AssignState));
+        // It has been saved already: nobody is asked.
+        game.Tap("ShowScheduleNewPage/BtnClose");
+        game.Run(0.5);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
+    public void A_stage_that_is_missing_leads_to_its_builders()
+    {
+        using var game = Start();
+        var (stage, page) = (App.Instance.SimManager.DevZoneMap[OtherStage], (ShowScheduleNewPage)App.Instance.UIManager.GetPage(UIPageId.ShowScheduleNewPage)!);
+        page.SwitchToStage(OtherStage, IsTab: true);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("ShowScheduleNewPage/BtnToBuildPage"));
+
+        foreach (int area in stage.Info.ActiveDependent)
+            App.Instance.SimManager.DevZoneMap[area].ForceLevelUp();
+        page.SwitchToStage(OtherStage, IsTab: true);
+        game.Tap("ShowScheduleNewPage/BtnToBuildPage");
+        game.Run(0.5);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.DevZoneBuildPage));
+    }
+
+    private static StageModel StageModel => App.Instance.StageManager.GetAllStageModels()[0];
+
+    private static GameHost Start()
+    {
+        var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        for (int musician = 1; musician < 12; musician++)
+            App.Instance.MusicianManager.UnlockMusician(musician);
+        App.Instance.SimManager.DevZoneMap[Stage].ForceLevelUp();
+        game.Run(0.2);
+        Shows.EnterShowScheduleFunction();
+        game.Run(1);
+        return game;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.Presentation;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.Sim;
+
+public sealed class AreaSelectionTests
+{
+    private const int Gate = 1002, Meadow = 1008, Stage = 1010, FanFence = 1012;
+
+    private static SimManager Map => App.Instance.SimManager;
+    private static SimMainCamera Camera => Map.MainCamera!;
+    private static UIManager Pages => App.Instance.UIManager;
+
+    private static GameHost Start() => GameHost.Start(new GameOptions { SkipGuides = true });
+
+    [Fact]
+    public void A_tapped_area_opens_its_page_and_the_view_comes_back_afterwards()
+    {
+        using var game = Start();
+        var before = (Camera.FinalOffset, Camera.Size);
+        game.TapMap(Map.DevZoneMap[Gate].Object);
+        game.Run(1.5);
+        Assert.Equal((true, false, true), (Pages.IsPageOpen(UIPageId.DevZoneUpgradePage), Pages.IsPageOpen(UIPageId.MainPage), Camera.DisableMoves));
+        Assert.NotEqual(before, (Camera.FinalOffset, Camera.Size));
+        game.Back();
+        game.Run(1.5);
+        Assert.Equal((true, false), (Pages.IsPageOpen(UIPageId.MainPage), Camera.DisableMoves));
+        Assert.Equal(before, (Camera.FinalOffset, Camera.Size));
+    }
+
+    [Fact]
+    public void Another_area_takes_over_and_the_player_stays_there()
+    {
+        using var game = Start();
+        game.TapMap(Map.DevZoneMap[Gate].Object);
+        game.Run(1.5);
+        // A site has another page than what stands.
+        Map.DevZoneMap[Stage].OnSelected(true);
+        game.Run(1.5);
+        Assert.Equal((false, true), (Pages.IsPageOpen(UIPageId.DevZoneUpgradePage), Pages.IsPageOpen(UIPageId.DevZoneBuildPage)));
+        var there = Camera.FinalOffset;
+        game.Back();
+        game.Run(1.5);
+        Assert.Equal(0, Vector3.Distance(there, Camera.FinalOffset), tolerance: 0.01f);
+        Assert.Equal((Camera.sizeMinMax.Y, false), (Camera.Size, Camera.DisableMoves));
+        Assert.True(Pages.IsPageOpen(UIPageId.MainPage));
+    }
+
+    [Theory]
+    [InlineData(Meadow)]
+    [InlineData(FanFence)]
+    public void Scenery_has_no_page(int areaId)
+    {
+        using var game = Start();
+        Camera.DirectSet(Map.DevZoneMap[areaId].Object.Position, 20);
+        game.Frame();
+        game.TapMap(Map.DevZoneMap[areaId].Object);
+        Map.DevZoneMap[areaId].OnSelected(true);
+        Assert.True(Pages.IsPageOpen(UIPageId.MainPage));
+    }
+
+    [Fact]
+    public void A_drag_is_no_tap()
+    {
+        using var game = Start();
+        var gate = App.Instance.MainCamera.WorldToCanvas(Map.DevZoneMap[Gate].Object.Position);
+        game.Drag(gate, gate + new Vector2(0, 200));
+        game.Drag(gate + new Vector2(0, 60), gate);
+        game.Run(0.5);
+        Assert.True(Pages.IsPageOpen(UIPageId.MainPage));
+    }
+}
