@@ -20,7 +20,7 @@ public sealed class Graphics
     /// <summary>Off, shadows have hard edges: the map then takes half the time where the processor draws.</summary>
     public bool HasSoftShadows { get; set; }
 
-    /// <summary>Pixels along a side of a scene's shadow texture. The mask of its ground has half as many.</summary>
+    /// <summary>Pixels along a side of a scene's shadow texture. What is soft, on the ground, has a quarter of them.</summary>
     public int LightDetail { get; set; } = 4096;
 
     /// <summary>The passes of the frame; after it, of the last one that was drawn.</summary>

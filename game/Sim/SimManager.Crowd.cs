@@ -178,7 +178,7 @@ public sealed partial class SimManager
             var actor = crowd.All[i];
             actor.AnimTick(Time.Delta);
             actor.ApplyPose();
-            if (actor.IsModelVisible)
+            if (actor.IsModelVisible && !actor.IsAloft)
                 shadows.Show(actor.ShowPosition);
         }
     }

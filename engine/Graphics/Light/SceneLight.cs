@@ -19,7 +19,7 @@ public sealed class SceneLight
     /// <summary>How far beyond a thing its lamps and its contact shade lie on the ground.</summary>
     private const float LampReach = 8, ShadowEdge = 0.5f;
     /// <summary>A finer mask is blurred from more samples.</summary>
-    private const int PixelsPerSample = 256 * 256;
+    private const int PixelsPerSample = 128 * 128;
 
     private readonly Vector3 _sun, _right, _up;
     private float _night;
@@ -71,8 +71,9 @@ public sealed class SceneLight
         if (_sunDepth.Width != detail)
             changed = null;
         _sunDepth.Resize(detail, detail);
-        foreach (var texture in (ReadOnlySpan<RenderTexture>)[_footprints, _pools, _mask])
-            texture.Resize(detail / 2, detail / 2);
+        _footprints.Resize(detail / 2, detail / 2);
+        _pools.Resize(detail / 4, detail / 4);
+        _mask.Resize(detail / 4, detail / 4);
         var solid = things as IReadOnlyCollection<MeshData> ?? [.. things];
         var ground = changed is { } box ? PartOf(area, Vector3.UnitX, Vector3.UnitZ, box, LampReach) : Rect.Unit;
         DrawFlat(_sunDepth, _right, _up, -_sun, area, solid, changed is { } thing ? PartOf(area, _right, _up, thing, ShadowEdge) : Rect.Unit);
