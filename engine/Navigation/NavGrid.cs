@@ -15,21 +15,16 @@ public sealed class NavGrid
     private readonly byte[] _ground;
     private readonly int[] _flood;
 
-    /// <summary>Everything free: for maps without art.</summary>
-    public NavGrid(float width, float depth) : this(new WalkMask((int)(-width / 2 * WalkMask.CellsPerUnit), (int)(-depth / 2 * WalkMask.CellsPerUnit),
-        (int)(width * WalkMask.CellsPerUnit), (int)(depth * WalkMask.CellsPerUnit)))
+    /// <param name="area">From the north-west corner, in units; what lies outside is no place to walk.</param>
+    /// <param name="mask">Null: everything is free.</param>
+    public NavGrid(Rect area, WalkMask? mask = null)
     {
-    }
-
-    public NavGrid(WalkMask mask)
-    {
-        const int maskCells = (int)(CellSize * WalkMask.CellsPerUnit);
-        Origin = new Vector2(mask.X, mask.Z) / WalkMask.CellsPerUnit;
-        (Width, Height) = (mask.Width / maskCells, mask.Height / maskCells);
+        Origin = area.Min;
+        (Width, Height) = ((int)(area.Width / CellSize), (int)(area.Height / CellSize));
         _costs = new byte[Width * Height];
         _ground = new byte[Width * Height];
         _flood = new int[Width * Height];
-        Read(mask);
+        Read(mask ?? WalkMask.Empty);
     }
 
     public Vector2 Origin { get; }
@@ -38,19 +33,6 @@ public sealed class NavGrid
 
     /// <summary>What a step onto each cell costs; <see cref="Blocked"/> where nobody can be.</summary>
     public ReadOnlySpan<byte> Costs => _costs;
-
-    /// <summary>Takes over what has changed on a map of the same size.</summary>
-    public void Read(WalkMask mask)
-    {
-        const int maskCells = (int)(CellSize * WalkMask.CellsPerUnit);
-        for (int row = 0; row < Height; row++)
-            for (int column = 0; column < Width; column++)
-                _ground[row * Width + column] = GroundOf(mask.Cells.AsSpan(row * maskCells * mask.Width + column * maskCells), mask.Width, maskCells);
-        for (int row = 0; row < Height; row++)
-            for (int column = 0; column < Width; column++)
-                _costs[row * Width + column] = (byte)(_ground[row * Width + column] is Blocked ? Blocked : _ground[row * Width + column] + (IsBesideWall(column, row) ? Edge : 0));
-        CloseIslands();
-    }
 
     /// <summary>People stand here: others go round them where they can.</summary>
     public void MarkCrowded(Vector3 place)
@@ -110,19 +92,27 @@ public sealed class NavGrid
         return cost / (steps + 1) * length / CellSize;
     }
 
-    private static byte GroundOf(ReadOnlySpan<WalkCell> corner, int stride, int cells)
+    private void Read(WalkMask mask)
     {
-        int paths = 0;
-        for (int row = 0; row < cells; row++)
-            foreach (var cell in corner.Slice(row * stride, cells))
-            {
-                if (!WalkMask.IsFree(cell))
-                    return Blocked;
-                if ((cell & (WalkCell.Path | WalkCell.Bridge)) != 0)
-                    paths++;
-            }
-        return paths * 2 >= cells * cells ? Path : Lawn;
+        for (int row = 0; row < Height; row++)
+            for (int column = 0; column < Width; column++)
+                _ground[row * Width + column] = GroundOf(mask, Origin.X + column * CellSize, Origin.Y + row * CellSize);
+        for (int row = 0; row < Height; row++)
+            for (int column = 0; column < Width; column++)
+                _costs[row * Width + column] = (byte)(_ground[row * Width + column] is Blocked ? Blocked : _ground[row * Width + column] + (IsBesideWall(column, row) ? Edge : 0));
+        CloseIslands();
     }
+
+    private static byte GroundOf(WalkMask mask, float x, float z)
+    {
+        const float gap = 1f / WalkMask.CellsPerUnit;
+        var (a, b, c, d) = (mask[x, z], mask[x + gap, z], mask[x, z + gap], mask[x + gap, z + gap]);
+        if (!WalkMask.IsFree(a) || !WalkMask.IsFree(b) || !WalkMask.IsFree(c) || !WalkMask.IsFree(d))
+            return Blocked;
+        return IsPath(a) + IsPath(b) + IsPath(c) + IsPath(d) >= 2 ? Path : Lawn;
+    }
+
+    private static int IsPath(WalkCell cell) => (cell & (WalkCell.Path | WalkCell.Bridge)) != 0 ? 1 : 0;
 
     private bool IsBesideWall(int column, int row)
     {

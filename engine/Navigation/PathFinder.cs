@@ -8,6 +8,9 @@ public sealed class PathFinder
     /// <summary>Above 1 the search hurries towards its goal and is content with a way that is a little longer.</summary>
     private const float Eagerness = 1.25f;
     private const int CheapestStep = 10;
+
+    /// <summary>So near, and no costlier than lawn beside a wall: no need to search.</summary>
+    private const float NearDistance = 8, NearCost = 24;
     private const float Diagonal = 1.41421356f;
 
     private readonly Queue<NavAgent> _waiting = [];
@@ -33,11 +36,22 @@ public sealed class PathFinder
                 (_costs, _from, _search) = (new float[value.Width * value.Height], new int[value.Width * value.Height], new int[value.Width * value.Height]);
             Restart();
         }
-    } = new(1, 1);
+    } = new(new Rect(0, 0, 1, 1));
 
     public int WaitingCount => _waiting.Count + (_agent != null ? 1 : 0);
 
-    internal void Request(NavAgent agent) => _waiting.Enqueue(agent);
+    /// <summary>Whoever can walk straight on does so at once, the others wait their turn.</summary>
+    internal void Request(NavAgent agent)
+    {
+        float length = Vector3.Distance(agent.NextPosition, agent.Destination);
+        if (length > NearDistance || Grid.CostOfLine(agent.NextPosition, agent.Destination) > length / NavGrid.CellSize * NearCost)
+        {
+            _waiting.Enqueue(agent);
+            return;
+        }
+        _cells.Clear();
+        _shaper.Shape(Grid, _cells, agent);
+    }
 
     /// <summary>Goes on searching.</summary>
     /// <param name="budget">Cells to look at.</param>

@@ -18,7 +18,7 @@ internal sealed class PathShaper
         Straighten(grid, cells);
         _corners.Add(agent.Destination);
         KeepToLane(grid, agent.Lane);
-        Round(agent.BeginPath());
+        Round(grid, agent.BeginPath());
         agent.EndPath();
     }
 
@@ -65,27 +65,29 @@ internal sealed class PathShaper
     {
         _lane.Clear();
         _lane.Add(_corners[0]);
+        var planned = _corners[0];
         for (int i = 1; i < _corners.Count; i++)
         {
             var (from, to) = (_corners[i - 1], _corners[i]);
             float length = Vector3.Distance(from, to);
+            if (length < 0.01f)
+                continue;
+            var right = new Vector3(from.Z - to.Z, 0, to.X - from.X) * (lane / length);
             int pieces = 1 + (int)(length / LongStretch);
             for (int piece = 1; piece <= pieces; piece++)
             {
                 var point = Vector3.Lerp(from, to, piece / (float)pieces);
                 bool isEnd = i == _corners.Count - 1 && piece == pieces;
-                _lane.Add(isEnd || length < 0.01f ? point : Shift(grid, point, (to - from) / length, lane));
+                // No room there: back to the way as planned.
+                if (float.IsInfinity(grid.CostOfLine(_lane[^1], point)))
+                    _lane[^1] = planned;
+                _lane.Add(!isEnd && grid.CostOfLine(_lane[^1], point + right) <= grid.CostOfLine(planned, point) * 1.2f ? point + right : point);
+                planned = point;
             }
         }
     }
 
-    private Vector3 Shift(NavGrid grid, Vector3 point, Vector3 direction, float lane)
-    {
-        var shifted = point + new Vector3(-direction.Z, 0, direction.X) * lane;
-        return grid.CostOfLine(_lane[^1], shifted) <= grid.CostOfLine(_lane[^1], point) * 1.1f ? shifted : point;
-    }
-
-    private void Round(List<Vector3> path)
+    private void Round(NavGrid grid, List<Vector3> path)
     {
         path.Add(_lane[0]);
         for (int i = 1; i < _lane.Count - 1; i++)
@@ -96,6 +98,11 @@ internal sealed class PathShaper
                 continue;
             var start = Vector3.Lerp(corner, before, Math.Min(0.5f, RoundedLength / toBefore));
             var end = Vector3.Lerp(corner, after, Math.Min(0.5f, RoundedLength / toAfter));
+            if (float.IsInfinity(grid.CostOfLine(start, end)))
+            {
+                path.Add(corner);
+                continue;
+            }
             for (int step = 0; step <= RoundedSteps; step++)
             {
                 float share = step / (float)RoundedSteps;

@@ -64,6 +64,8 @@ public sealed partial class App : Component, IRecorderHandler
     {
         Session.Current.Get<AppSlot>().App = this;
         CreateCanvases();
+        // Nobody would see the map behind the loading screen.
+        MainCamera.Enabled = false;
         // The order in which the save is filled and read back.
         IRecorderHandler[] recorders =
         [

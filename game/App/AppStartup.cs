@@ -66,6 +66,7 @@ public sealed partial class App
     public IEnumerator InitPost()
     {
         StartRoutine(BGMFadeInOut());
+        MainCamera.Enabled = true;
         UIPreloadManager.PreloadPageLowPriority();
         UIManager.OpenPage(UIPageId.MainPage, true, false);
         UIManager.OpenPage(UIPageId.TopInfoPage, true, false);

@@ -78,7 +78,10 @@ public sealed class RewardIconConfig
     public CommonRewardType commonRewardType;
     public AssetPathRef CommonIcon;
     public AssetPathRef BattlePassIcon;
-    public Color32 CommonRewardColor = Color32.White;
+    public Color32 CommonRewardColor = TextColor;
+
+    /// <summary>Readable on the cream cards that rewards stand on.</summary>
+    public static readonly Color32 TextColor = new(46, 33, 72);
 }
 
 public sealed class DevZoneUiShowConfig

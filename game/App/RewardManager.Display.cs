@@ -23,9 +23,8 @@ public sealed partial class RewardManager
         return string.IsNullOrEmpty(own) ? GetRewardIconPath(type, value) : own;
     }
 
-    public static Color32 GetRewardTextColor(CommonRewardType type) => type is CommonRewardType.ShopAssistant or CommonRewardType.Musician
-        ? Color32.White
-        : GameUiConfig.Instance.RewardIconInfo.Find(icon => icon.commonRewardType == type)?.CommonRewardColor ?? Color32.White;
+    public static Color32 GetRewardTextColor(CommonRewardType type) =>
+        GameUiConfig.Instance.RewardIconInfo.Find(icon => icon.commonRewardType == type)?.CommonRewardColor ?? RewardIconConfig.TextColor;
 
     /// <summary>The amount as it would be paid now: minutes of income become cash.</summary>
     public static int GetRewardValue(CommonRewardType type, int value) => type switch

@@ -121,7 +121,9 @@ public sealed class MainPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
     }
+
     private static void OnStatisticsClick() => GameMessageManager.ShowComingSoon();
+
     private static void OnSettingClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);

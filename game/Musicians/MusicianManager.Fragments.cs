@@ -21,7 +21,7 @@ public sealed partial class MusicianManager
 
     public void FragmentExchangeMusician(int musicianID, MusicianQualityType costFragmentQualityType, int constFragmentCount)
     {
-        if (GetMusicianFragmentAmount(costFragmentQualityType) < constFragmentCount || GetMusicianModel(musicianID) is not { IsUnlocked: false } musician)
+        if (!HasFragments(costFragmentQualityType, constFragmentCount) || GetMusicianModel(musicianID) is not { IsUnlocked: false } musician)
             return;
         using (new RecordTransaction(ETransactionName.FragmentExchangeMusician))
         {
@@ -35,7 +35,7 @@ public sealed partial class MusicianManager
 
     public void FragmentExchangeCommonReward(CommonRewardType itemType, int itemCount, MusicianQualityType costFragmentQualityType, int constFragmentCount)
     {
-        if (GetMusicianFragmentAmount(costFragmentQualityType) < constFragmentCount)
+        if (!HasFragments(costFragmentQualityType, constFragmentCount))
             return;
         if (itemType != CommonRewardType.Diamond)
             throw new ArgumentOutOfRangeException(nameof(itemType), itemType, null);
@@ -78,6 +78,14 @@ public sealed partial class MusicianManager
             if ((findQuality == -1 || findQuality == (int)row.Id) && _musicianModelList.Exists(musician => !musician.IsUnlocked && musician.QualityType == row.Id))
                 return true;
         }
+        return false;
+    }
+
+    private bool HasFragments(MusicianQualityType quality, int count)
+    {
+        if (GetMusicianFragmentAmount(quality) >= count)
+            return true;
+        GameMessageManager.AddHintToast(new(DescriptionIdt: "MusicianRankUpPage_MusicianFragmentsNotEnoughContent"));
         return false;
     }
 

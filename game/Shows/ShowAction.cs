@@ -60,6 +60,7 @@ public sealed class ShowAction
     public double ScheduleEndTime { get; }
     public double CurrTime => SimManager.Instance.SimTime - _dayStart;
 
+    private static ShowScheduleManager Schedule => App.Instance.ShowScheduleManager;
     private ShowActionInfo Info => new(StageId, ActionIndex);
 
     public ShowPhase GetInWhichPhase(double time) =>
@@ -101,8 +102,6 @@ public sealed class ShowAction
         if (!IsShowSkip || toPhase == ShowPhase.Closed)
             Schedule.Announce(toPhase, Info);
     }
-
-    private static ShowScheduleManager Schedule => App.Instance.ShowScheduleManager;
 
     private void Prepare()
     {

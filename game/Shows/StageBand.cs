@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Festival.Game.Shows;
 
 /// <summary>The musicians on a stage: they come on before their show, play, take their bows and go.</summary>
@@ -6,15 +8,29 @@ public sealed class StageBand : Component
     /// <summary>Between two who come on, and before the first when others have to leave.</summary>
     private const float Pause = 0.7f, ChangeOver = 2.4f;
 
+    /// <summary>Between two reactions of the audience, and the shares of it that move and that show an emoji.</summary>
+    private const float CueSeconds = 9, Reactions = 0.6f, Emojis = 0.12f;
+
+    private static readonly Vector2 ShadowSize = new(0.57f);
     private static readonly string[] ShowCinematicRootName = ["演出中心点1", "演出中心点2", "演出中心点3", "演出中心点4"];
 
     public SceneObject Backstage = null!;
     public SceneObject Wings = null!;
 
+    /// <summary>What the audience does in turn while somebody plays: a part of it dances, cheers or waves, and some show what they feel.</summary>
+    private static readonly (string Animation, ShowSequenceEmojiType Emoji)[] Cues =
+    [
+        ("dance", ShowSequenceEmojiType.Note), ("cheer", ShowSequenceEmojiType.Heart), ("wave", ShowSequenceEmojiType.Happy), ("dance", ShowSequenceEmojiType.Rock),
+    ];
+
     private readonly List<StageMusician> _musicians = [];
+    private BlobRenderer _shadows = null!;
     private int _stageId;
     private ShowAction? _show;
     private ShowPhase _phase;
+    private Routine? _conducting;
+
+    protected override void Awake() => _shadows = Object.AddComponent<BlobRenderer>();
 
     protected override void Start() => _stageId = Object.GetComponentInParent<DevZone>()!.DevZoneId;
 
@@ -27,12 +43,21 @@ public sealed class StageBand : Component
             return;
         bool isLate = _show == null;
         (_show, _phase) = (show, show.CurrPhase);
-        _musicians.RemoveAll(static musician => !musician.Exists());
         Follow(show.IsShowSkip ? ShowPhase.Closed : show.CurrPhase, isLate);
+    }
+
+    protected override void LateUpdate()
+    {
+        _musicians.RemoveAll(static musician => !musician.Exists());
+        _shadows.Clear();
+        foreach (var musician in _musicians)
+            if (musician.IsInSight)
+                _shadows.Add(musician.Object.Position, ShadowSize);
     }
 
     private void Follow(ShowPhase phase, bool isLate)
     {
+        _conducting?.Stop();
         switch (phase)
         {
             case ShowPhase.PeopleEntering:
@@ -42,6 +67,7 @@ public sealed class StageBand : Component
                 ChangeMusicians(isLate: true);
                 foreach (var musician in _musicians)
                     musician.PlayMusic();
+                _conducting = StartRoutine(Conduct());
                 break;
             case ShowPhase.PeopleLeaving:
                 foreach (var musician in _musicians)
@@ -51,6 +77,16 @@ public sealed class StageBand : Component
                 foreach (var musician in _musicians)
                     musician.Leave();
                 break;
+        }
+    }
+
+    private IEnumerator Conduct()
+    {
+        for (int i = 0; ; i++)
+        {
+            yield return new WaitForSeconds(CueSeconds);
+            var (animation, emoji) = Cues[i % Cues.Length];
+            MessageSystem.Send(new ShowSequenceCrowdActionEvent(_stageId, true, emoji, Emojis, new(0, 3), true, animation, Reactions, new(0, 1.5f)));
         }
     }
 

@@ -25,6 +25,8 @@ public sealed class StageMusician : Component
     public int Slot { get; private set; }
     public int MusicianId { get; private set; }
 
+    public bool IsInSight => _figure.Enabled;
+
     /// <param name="place">Beside the slot's own place, in steps.</param>
     /// <param name="way">From behind the stage to its floor.</param>
     public void Init(int slot, int musicianId, string model, SceneObject anchor, float place, Vector3[] way)
@@ -58,12 +60,6 @@ public sealed class StageMusician : Component
     {
         if (!_isLeaving)
             Act(Exit());
-    }
-
-    protected override void LateUpdate()
-    {
-        if (_figure.Enabled)
-            App.Instance.ActorShadowsManager.Show(Object.Position);
     }
 
     private void Act(IEnumerator steps)

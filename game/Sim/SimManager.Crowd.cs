@@ -3,11 +3,11 @@ namespace Festival.Game.Sim;
 // The visitors of the open map: where they come from, what they may do, how they leave.
 public sealed partial class SimManager
 {
-    /// <summary>Cells of the map that the search for ways may look at in a frame.</summary>
-    private const int PathBudget = 2500;
+    /// <summary>Cells of the map that the search for ways may look at in a second.</summary>
+    private const int PathBudget = 150_000;
 
-    /// <summary>For maps without art.</summary>
-    private const float OpenWidth = 160, OpenDepth = 120;
+    /// <summary>Where people find their ways by themselves. Beyond it they only follow routes.</summary>
+    private static readonly Rect WalkingArea = new(-66, -48, 132, 96);
 
     private readonly CrowdKinds _guests = new(), _vips = new();
     private SceneArtRenderer? _mapArt;
@@ -90,7 +90,7 @@ public sealed partial class SimManager
     {
         _mapArt = FindOnMap<SceneArtRenderer>().Find(static art => art.View != null);
         _mapArtVersion = -1;
-        CrowdActors.Current.PathFinder.Grid = new NavGrid(OpenWidth, OpenDepth);
+        CrowdActors.Current.PathFinder.Grid = new NavGrid(WalkingArea);
         CrowdRoutes.Clear();
         foreach (var route in FindOnMap<CrowdRoute>())
         {
@@ -161,7 +161,7 @@ public sealed partial class SimManager
     {
         ReadWalkMask();
         var crowd = CrowdActors.Current;
-        crowd.PathFinder.Step(PathBudget);
+        crowd.PathFinder.Step((int)(PathBudget * Time.UnscaledDelta));
         for (int i = 0; i < CrowdFlowNodeTickList.Count; i++)
             CrowdFlowNodeTickList[i].Tick();
         // Lists change on the way: whoever goes home leaves them.
@@ -178,7 +178,7 @@ public sealed partial class SimManager
             var actor = crowd.All[i];
             actor.AnimTick(Time.Delta);
             actor.ApplyPose();
-            if (actor.IsModelVisible)
+            if (actor.IsModelVisible && !actor.IsAloft)
                 shadows.Show(actor.ShowPosition);
         }
     }
@@ -189,7 +189,7 @@ public sealed partial class SimManager
         if (_mapArt?.View is not { } view || view.Version == _mapArtVersion)
             return;
         _mapArtVersion = view.Version;
-        var grid = new NavGrid(view.Walk);
+        var grid = new NavGrid(WalkingArea, view.Walk);
         foreach (var owner in DevZoneList.SelectMany(static area => area.FacilitieList.Prepend<Upgradable>(area)))
             owner.InteractionPointContext.OnMapChanged(grid);
         CrowdActors.Current.PathFinder.Grid = grid;
@@ -210,11 +210,15 @@ public sealed partial class SimManager
 
     private static CrowdRoute? DrawOpen(List<CrowdRoute> routes)
     {
-        int open = routes.Count(static route => route.IsActiveAndEnabled);
-        if (open == 0)
-            return null;
-        int draw = Session.Current.Random.Next(open);
-        return routes.Find(route => route.IsActiveAndEnabled && draw-- == 0);
+        int open = 0;
+        foreach (var route in routes)
+            if (route.IsActiveAndEnabled)
+                open++;
+        int draw = open == 0 ? 0 : Session.Current.Random.Next(open);
+        foreach (var route in routes)
+            if (route.IsActiveAndEnabled && draw-- == 0)
+                return route;
+        return null;
     }
 
     /// <summary>Who comes to a map, and how often.</summary>

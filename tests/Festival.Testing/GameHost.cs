@@ -85,12 +85,21 @@ public sealed class GameHost : IDisposable
     /// <exception cref="InvalidOperationException">It is out of sight, or something of the interface covers it.</exception>
     public void TapMap(SceneObject target)
     {
-        var point = App.Instance.MainCamera.WorldToCanvas(target.Position);
-        if (!target.IsActive || !new Rect(0, 0, Session.Screen.Canvas.X, Session.Screen.Canvas.Y).Contains(point))
-            throw new InvalidOperationException($"{target.Path} is out of sight.");
-        if (CanvasRoot.Current.Pointer.Find(point) is { } above)
-            throw new InvalidOperationException($"{target.Path} is covered by {above.Object.Path}.");
-        Tap(point);
+        if ((target.IsActive ? ObstacleOf(target.Position) : "switched off") is { } obstacle)
+            throw new InvalidOperationException($"{target.Path} is {obstacle}.");
+        TapMap(target.Position);
+    }
+
+    /// <summary>Taps a place on the map.</summary>
+    public void TapMap(Vector3 place) => Tap(App.Instance.MainCamera.WorldToCanvas(place));
+
+    /// <summary>What keeps a finger from a place on the map: "out of sight" or "covered by" something. Null: nothing.</summary>
+    public string? ObstacleOf(Vector3 place)
+    {
+        var point = App.Instance.MainCamera.WorldToCanvas(place);
+        if (!new Rect(0, 0, Session.Screen.Canvas.X, Session.Screen.Canvas.Y).Contains(point))
+            return "out of sight";
+        return CanvasRoot.Current.Pointer.Find(point) is { } above ? $"covered by {above.Object.Path}" : null;
     }
 
     /// <summary>Drags one finger over the canvas.</summary>

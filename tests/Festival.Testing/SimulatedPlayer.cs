@@ -16,7 +16,7 @@ public sealed class SimulatedPlayer(GameHost game)
 {
     /// <summary>Reading, looking around and watching the visitors take this long between two purchases.</summary>
     private const double SecondsBetweenLooks = 20;
-    private const int LongestSearch = 12;
+    private const int LongestSearch = 12, PlacesTried = 6;
     private const double MinutesOfDay = 24;
     private const int LongQueue = 2;
 
@@ -54,7 +54,7 @@ public sealed class SimulatedPlayer(GameHost game)
     {
         if (Map.AreasOf(DevZoneType.Stage) is [{ State: DevZoneState.BeforeBuild_CanBuild } firstStage, ..])
             return firstStage;
-        var offers = Map.DevZoneList.Where(static area => area.State != DevZoneState.NotActive && !area.IsUpgrading)
+        var offers = Map.DevZoneList.Where(static area => area.State != DevZoneState.NotActive && !area.IsUpgrading && area.Info.SpecialZoneType != SpecialDevZoneType.LikesCollector)
             .SelectMany(static area => area.IsBuilt ? area.FacilitieList.Prepend<Upgradable>(area) : [area])
             .Where(static offer => offer.CanUnlockNextLevel() && offer.NextUpgradeCost.All(static cost => cost is CostInfo_Cash || CostUtility.Check(cost)))
             .ToList();
@@ -104,8 +104,7 @@ public sealed class SimulatedPlayer(GameHost game)
         string name = $"{area.Name} {wish.Name}";
         try
         {
-            Find(area);
-            game.TapMap(area.Object);
+            game.TapMap(Find(area));
             game.Run(0.6);
             if (area.IsBuilt)
             {
@@ -121,20 +120,22 @@ public sealed class SimulatedPlayer(GameHost game)
             if (wish.Level > level || area.IsUpgrading)
                 Purchases.Add($"{Now}: {name} to level {level + 1}");
             else
-                Troubles.Add($"{Now}: {name} was paid for and did not come.");
+                Troubles.Add($"{Now}: {name} could be paid and did not come.");
             game.Tap(area.IsBuilt ? "DevZoneUpgradePage/CloseButton" : "DevZoneBuildPage/CloseButton");
             game.Run(0.6);
         }
         catch (InvalidOperationException obstacle)
         {
             Troubles.Add($"{Now}: {name}: {obstacle.Message}");
-            game.Back();
+            if (!SingerUIUtility.IsStayInMainPage)
+                game.Back();
             game.Run(1);
         }
     }
 
-    /// <summary>Drags the map until the area lies free.</summary>
-    private void Find(DevZone area)
+    /// <summary>Drags the map until some of the area lies free.</summary>
+    /// <exception cref="InvalidOperationException">It never does.</exception>
+    private Vector3 Find(DevZone area)
     {
         var canvas = game.Session.Screen.Canvas;
         var free = new Rect(SideButtons, Dock, canvas.X - 2 * SideButtons, canvas.Y - Dock - TopBar);
@@ -142,10 +143,22 @@ public sealed class SimulatedPlayer(GameHost game)
         {
             var place = App.Instance.MainCamera.WorldToCanvas(area.Object.Position);
             if (free.Contains(place))
-                return;
+                break;
             var way = Vector2.Clamp(free.Center - place, -free.Size / 2, free.Size / 2);
             game.Drag(free.Center - way / 2, free.Center + way / 2, 0.4);
             game.Run(0.5);
         }
+        string? obstacle = game.ObstacleOf(area.Object.Position);
+        if (obstacle == null)
+            return area.Object.Position;
+        var ground = area.FocusBox.Bounds;
+        for (int i = 0; i < PlacesTried * PlacesTried; i++)
+        {
+            var share = new Vector3(i % PlacesTried + 0.5f, 0, i / PlacesTried + 0.5f) / PlacesTried;
+            var place = ground.Min + (ground.Max - ground.Min) * share;
+            if (game.ObstacleOf(place) == null)
+                return place;
+        }
+        throw new InvalidOperationException($"The area is {obstacle}.");
     }
 }

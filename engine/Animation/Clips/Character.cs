@@ -66,5 +66,12 @@ public sealed class Character
         return Matrix4x4.Invert(Model!.BindPoses[part], out var place) ? place : Matrix4x4.Identity;
     }
 
-    private int FindClip(string name) => Array.FindIndex(Model!.Clips, clip => clip.Name == name);
+    private int FindClip(string name)
+    {
+        var clips = Model!.Clips;
+        for (int i = 0; i < clips.Length; i++)
+            if (clips[i].Name == name)
+                return i;
+        return -1;
+    }
 }

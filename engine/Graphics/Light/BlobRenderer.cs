@@ -7,7 +7,7 @@ namespace Festival.Engine;
 public sealed class BlobRenderer : Renderer
 {
     /// <summary>Above the ground, which has thin layers of its own.</summary>
-    private const float Height = 0.1f;
+    private const float Height = 0.13f;
 
     private readonly List<Matrix4x4> _blobs = [];
     private readonly Material _look = new(ShaderProgram.Load("blob")) { Blend = BlendMode.Alpha, WritesDepth = false };

@@ -59,7 +59,7 @@ public sealed class SceneLight
         set => Values.Set("sky", _sky = value);
     }
 
-    /// <summary>Pixels along a side of the shadow texture. The ground's mask has half as many.</summary>
+    /// <summary>Pixels along a side of the shadow texture. What is soft, on the ground, has a quarter of them.</summary>
     public int Detail { get; set; } = 4096;
 
     /// <summary>Lights a square of ground. The textures are drawn in the frame that is being prepared.</summary>
@@ -69,8 +69,9 @@ public sealed class SceneLight
     {
         var area = new Vector4(center.X, center.Y, halfLength, halfLength);
         _sunDepth.Resize(Detail, Detail);
-        foreach (var texture in (ReadOnlySpan<RenderTexture>)[_footprints, _pools, _mask])
-            texture.Resize(Detail / 2, Detail / 2);
+        _footprints.Resize(Detail / 2, Detail / 2);
+        _pools.Resize(Detail / 4, Detail / 4);
+        _mask.Resize(Detail / 4, Detail / 4);
         var solid = things as IReadOnlyCollection<MeshData> ?? [.. things];
         var ground = changed is { } box ? PartOf(area, Vector3.UnitX, Vector3.UnitZ, box, LampReach) : Rect.Unit;
         DrawFlat(_sunDepth, _right, _up, -_sun, area, solid, changed is { } thing ? PartOf(area, _right, _up, thing, ShadowEdge) : Rect.Unit);

@@ -24,6 +24,18 @@ public sealed class SceneArtRenderer : Renderer
                 DrawMovers(model, piece.At, pass);
     }
 
+    /// <summary>Where the origin of something that turns is now: for whoever rides on it.</summary>
+    /// <returns>Null when the piece has no such part at its present level.</returns>
+    public Matrix4x4? FindMover(string piece, int mover)
+    {
+        if (View?.Look(piece) is not { } model || mover >= model.Movers.Length)
+            return null;
+        var place = model.Movers[mover].Frame;
+        for (int at = mover; at >= 0; at = model.Movers[at].Parent)
+            place *= model.Movers[at].At(_seconds);
+        return place * Matrix4x4.CreateTranslation(View.Art.Pieces[piece].At);
+    }
+
     protected override void Update() => _seconds += Time.Delta;
 
     private void Draw(List<MeshData> meshes, RenderPass pass, in CameraView view)

@@ -18,6 +18,9 @@ public sealed partial class CrowdActor
 
     public bool IsMoving { get; private set; }
 
+    /// <summary>On a ride: he throws no shadow at his feet.</summary>
+    public bool IsAloft => ShowPosition.Y > 0.3f;
+
     /// <summary>Where he is seen; his object follows at the end of the crowd's step.</summary>
     public Vector3 ShowPosition
     {

@@ -9,6 +9,9 @@ public sealed class CrowdRenderer : Renderer
     private const float FarViewSize = 12;
     private const float Reach = 1.2f;
 
+    /// <summary>Floors and paths lie a little above the lawn.</summary>
+    private const float Floor = 0.08f;
+
     private readonly Dictionary<CrowdModel, Kind> _kinds = [];
     private readonly List<Kind> _seen = [];
 
@@ -42,7 +45,7 @@ public sealed class CrowdRenderer : Renderer
             _seen.Add(kind);
         kind.Detail = Math.Min(detail, model.Details.Length - 1);
         var matrix = Matrix4x4.CreateFromQuaternion(actor.ShowRotation) * actor.Size;
-        matrix.Translation = place;
+        matrix.Translation = place + new Vector3(0, Floor, 0);
         (matrix.M14, matrix.M24, matrix.M34, matrix.M44) = (figure.FrameIndex, model.PosesOf(kind.Detail).FirstTexel(figure.ClipIndex), actor.Outfit, 1);
         kind.Instances.Add(matrix);
     }

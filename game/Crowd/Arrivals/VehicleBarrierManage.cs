@@ -5,11 +5,20 @@ namespace Festival.Game.Crowd;
 /// <param name="Size">Width and length.</param>
 public readonly record struct VehicleBarrier(Vector2 Position, Vector2 Size, float RotationRadians, Vehicle Owner)
 {
-    public Vector2 Corner(int index)
+    public bool Overlaps(in VehicleBarrier other) => !IsBeside(other) && !other.IsBeside(this);
+
+    /// <summary>Along one of its own sides there is a gap between the two.</summary>
+    private bool IsBeside(in VehicleBarrier other)
     {
-        var corner = new Vector2(index is 1 or 2 ? Size.X : -Size.X, index >= 2 ? Size.Y : -Size.Y) / 2;
         var (sin, cos) = MathF.SinCos(RotationRadians);
-        return Position + new Vector2(corner.X * cos - corner.Y * sin, corner.X * sin + corner.Y * cos);
+        return IsApart(other, new(cos, sin), Size.X) || IsApart(other, new(-sin, cos), Size.Y);
+    }
+
+    private bool IsApart(in VehicleBarrier other, Vector2 axis, float size)
+    {
+        var (sin, cos) = MathF.SinCos(other.RotationRadians);
+        float reach = size + MathF.Abs(Vector2.Dot(axis, new(cos, sin))) * other.Size.X + MathF.Abs(Vector2.Dot(axis, new(-sin, cos))) * other.Size.Y;
+        return MathF.Abs(Vector2.Dot(axis, other.Position - Position)) * 2 > reach;
     }
 }
 
@@ -28,7 +37,7 @@ public sealed class VehicleBarrierManage
         for (int i = _barrierList.Count - 2; i >= 0; i--)
         {
             var other = _barrierList[i];
-            if (Vector3.Dot(barrier.Owner.Forward, other.Owner.Forward) < 0 || !Intersect(barrier, other))
+            if (Vector3.Dot(barrier.Owner.Forward, other.Owner.Forward) < 0 || !barrier.Overlaps(other))
                 continue;
             var ahead = new Vector2(other.Owner.Forward.X, other.Owner.Forward.Z);
             if (Vector2.Dot(barrier.Position - other.Position, ahead) <= 0)
@@ -37,19 +46,4 @@ public sealed class VehicleBarrierManage
         }
         return true;
     }
-
-    /// <summary>Some of their edges cross.</summary>
-    private static bool Intersect(in VehicleBarrier a, in VehicleBarrier b)
-    {
-        for (int i = 0; i < 4; i++)
-            for (int j = 0; j < 4; j++)
-                if (Cross(a.Corner(i), a.Corner((i + 1) % 4), b.Corner(j), b.Corner((j + 1) % 4)))
-                    return true;
-        return false;
-    }
-
-    private static bool Cross(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2) =>
-        Side(q1, p1, p2) * Side(q2, p1, p2) < 0 && Side(p1, q1, q2) * Side(p2, q1, q2) < 0;
-
-    private static int Side(Vector2 p, Vector2 a, Vector2 b) => MathF.Sign((b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X));
 }

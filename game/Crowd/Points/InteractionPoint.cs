@@ -8,6 +8,8 @@ public sealed class InteractionPoint : InteractionPointSettings
 
     private readonly List<(SceneObject Seat, Vector3 Offset, Quaternion Rotation)> _seats = [];
     private int _seat = -1;
+    private RideSeats? _ride;
+    private int _rideSeat;
 
     public InteractionPointOwner Owner { get; private set; } = null!;
     public InteractionPointContext Context { get; private set; } = null!;
@@ -53,6 +55,8 @@ public sealed class InteractionPoint : InteractionPointSettings
     {
         (Owner, Context) = (owner, owner.GetInteractionPointContext());
         (OccupiedActorAi, IsUsing) = (null, false);
+        if (_ride == null && (_ride = Object.GetComponentInParent<RideSeats>()) != null && Type == InteractionPointType.Fixed)
+            _rideSeat = _ride.TakeSeat();
         _seats.Clear();
         foreach (var seat in KeepRelativePositionTargetList)
         {
@@ -74,7 +78,7 @@ public sealed class InteractionPoint : InteractionPointSettings
     {
         if (ai != OccupiedActorAi)
             return;
-        if (HideOnInteraction && Type == InteractionPointType.Fixed)
+        if (Type == InteractionPointType.Fixed)
             ai.Owner.SetCurrentModelVisible(true);
         (OccupiedActorAi, IsUsing) = (null, false);
         Context.OnFree(this);
@@ -83,6 +87,14 @@ public sealed class InteractionPoint : InteractionPointSettings
     /// <summary>Takes the visitor along with the seat that he sits on.</summary>
     public void SetRelativePosition(CrowdActor actor)
     {
+        if (_ride != null && Type == InteractionPointType.Fixed && Owner is Upgradable { Level: var level })
+        {
+            var seat = _ride.PlaceOf(_rideSeat, level);
+            actor.SetCurrentModelVisible(seat != null);
+            if (seat is { } place)
+                (actor.ShowPosition, actor.ShowRotation) = (place.Translation, Quaternion.CreateFromRotationMatrix(place));
+            return;
+        }
         if (_seats.Count == 0)
             return;
         if (_seat < 0 || !_seats[_seat].Seat.IsActive)

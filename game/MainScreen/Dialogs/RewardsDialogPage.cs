@@ -13,6 +13,9 @@ public sealed class RewardsDialogPage : UIPage
         (CommonRewardType.Tape, FlyEffectsType.Tape), (CommonRewardType.ShowTicket, FlyEffectsType.ShowTicket),
     ];
 
+    private const int MostColumns = 4;
+    private const float CellWidth = 210;
+
     public Text DescriptionText = null!;
     public VirtualList RewardsList = null!;
     public Button GetButton = null!;
@@ -25,6 +28,8 @@ public sealed class RewardsDialogPage : UIPage
         _rewardsData = data;
         replaced?.OnClose?.Invoke();
         DescriptionText.Value = data.Description;
+        RewardsList.Columns = Math.Clamp(data.RewardsItems.Count, 1, MostColumns);
+        RewardsList.Width = RewardsList.Padding.Width + RewardsList.Columns * (CellWidth + RewardsList.Gap) - RewardsList.Gap;
         RewardsList.Show<RewardsItemUi>(data.RewardsItems.Count, (cell, index) => cell.SetData(data.RewardsItems[index]));
     }
 

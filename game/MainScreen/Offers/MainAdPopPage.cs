@@ -1,18 +1,12 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>A boost for a short video, an advert ticket or, for players without adverts, for nothing.</summary>
+/// <summary>A boost that the player gets for an advert.</summary>
 public sealed class MainAdPopPage : UIPage
 {
-    private const int RefusalMessageId = 2;
-
     public Button closeBtn = null!;
-    public Button btnAd = null!;
-    public Button btnAdTicket = null!;
-    public Button btnSkipAd = null!;
-    public Text textAdTicket = null!;
     public Text textValue = null!;
+    public AdPayButtons Payment = null!;
 
-    private UIRefresh _adUIRefresh = null!;
     private Action _onVideoReward = null!;
     private Action<bool> _onPageClose = null!;
     private bool _isRewarded;
@@ -39,23 +33,13 @@ public sealed class MainAdPopPage : UIPage
     protected override void Awake()
     {
         closeBtn.Clicked += OnCloseClick;
-        btnAd.Clicked += () => Pay(isAdTicket: false);
-        btnSkipAd.Clicked += () => Pay(isAdTicket: false);
-        btnAdTicket.Clicked += OnAdTicketClick;
-        _adUIRefresh = btnAd.Object.GetOrAddComponent<UIRefresh>();
-        _adUIRefresh.Callback = UpdateAdBtn;
+        Payment.Paid += OnPaid;
     }
 
     protected override void OnOpenBefore()
     {
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        var account = App.Instance.AccountManager;
-        bool isFree = account.IsNoAds(), hasTicket = !isFree && account.IsAdTicketEnough(1);
-        btnSkipAd.SetActive(isFree);
-        btnAdTicket.SetActive(hasTicket);
-        btnAd.SetActive(!isFree && !hasTicket);
-        textAdTicket.Value = $"{FormatUtility.FormatDiamond(account.GetAdTicket)}/1";
-        UpdateAdBtn();
+        Payment.Show(Scene);
     }
 
     protected override void OnCloseAfter() => _onPageClose(_isRewarded);
@@ -66,26 +50,8 @@ public sealed class MainAdPopPage : UIPage
         return false;
     }
 
-    private void UpdateAdBtn() => SingerUIUtility.ChangeButtonInteractable(btnAd, App.Instance.AdManager.HasVideo);
-
-    private void OnAdTicketClick()
+    private void OnPaid()
     {
-        App.Instance.AccountManager.CostAdTicket(1);
-        Pay(isAdTicket: true);
-    }
-
-    private void Pay(bool isAdTicket)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        if (!isAdTicket && !App.Instance.AdManager.HasVideo)
-            GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_AdNotLoadIdt, MessageId: RefusalMessageId));
-        App.Instance.AdManager.ShowRewardVideo(Scene, OnPaid, isAdTicket);
-    }
-
-    private void OnPaid(object? param)
-    {
-        if (_isRewarded)
-            return;
         _isRewarded = true;
         _onVideoReward();
         Close();

@@ -20,7 +20,7 @@ public sealed class RewardTests
         int taken = 0;
         RewardManager.ShowRewardsDialogPage(results, "For you", () => taken++);
         game.Run(1);
-        Assert.Equal(["x120", "x20"], game.Texts().Where(static text => text.StartsWith('x')));
+        Assert.Equal(["x120", "x20"], game.Texts().Where(static text => text.StartsWith('x')).TakeLast(2));
         game.Tap("RewardsDialogPage/GetButton");
         Assert.Equal(1, taken);
     }

@@ -64,6 +64,29 @@ public sealed class OfferTests
         Assert.True(game.RunUntil(() => !App.Instance.ExCustomerManager!.IsSpawningProcessPlaying, 90));
     }
 
+    [Fact]
+    public void Good_listeners_earn_more_for_an_hour_and_get_diamonds_once_a_day()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var (wallet, adverts) = (App.Instance.AccountManager, AdParamConfig.Instance);
+        wallet.AddAdTicket(10);
+        long wealth = wallet.GetDiamond;
+        game.Tap("MainPage/btnBoostProfit");
+        game.Run(0.5);
+        for (int i = 0; i < adverts.BoostProfitRewardAdTotalCount; i++)
+        {
+            Assert.Throws<InvalidOperationException>(() => game.Tap("BoostProfitPage/btnDiamond"));
+            game.Tap("BoostProfitPage/btnAdTicket");
+        }
+        Assert.Equal(adverts.BoostProfitMaxTime, Map.GetBoostProfitTimeCd(), tolerance: 1);
+        game.Tap("BoostProfitPage/btnDiamond");
+        game.Run(0.5);
+        game.Tap("RewardsDialogPage/GetButton");
+        game.Run(0.5);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("BoostProfitPage/btnDiamond"));
+        Assert.Equal(adverts.BoostProfitDiamondReward, wallet.GetDiamond - wealth);
+    }
+
     private static SimManager Map => App.Instance.SimManager;
 
     // A ticket stands for an advert.

@@ -85,6 +85,18 @@ public sealed class ShowTests
     }
 
     [Fact]
+    public void Musicians_are_on_stage_for_their_shows_and_whoever_plays_on_stays()
+    {
+        using var game = StartAtHalfPastTen();
+        var plan = StageModel.DeepCopy().ScheduleList;
+        plan[12].Schedule[0] = 1;
+        Shows.ApplyScheduleChange(Stage, plan);
+
+        // The Dob Twins are two.
+        Assert.Equal([(10, 0), (10, 4), (11, 4), (12, 1), (13, 0)], new[] { 10.0, 19, 30, 40, 65 }.Select(seconds => OnStage(game, seconds)));
+    }
+
+    [Fact]
     public void Income_beyond_all_bounds_never_turns_negative()
     {
         using var game = StartAtHalfPastTen();
@@ -127,6 +139,12 @@ public sealed class ShowTests
 
     private static ShowPhase PhaseOfShow(int hour) =>
         App.Instance.StageManager.TryGetShowActionRecord(Stage, hour, out var show) ? show.CurrentPhase : ShowPhase.Closed;
+
+    private static (int Hour, int Musicians) OnStage(GameHost game, double laterSeconds)
+    {
+        game.Run(laterSeconds);
+        return (Map.SimTimeHour, Map.FindOnMap<StageMusician>().Count);
+    }
 
     private static GameHost StartAtHalfPastTen() => GameHost.Start(new()
     {

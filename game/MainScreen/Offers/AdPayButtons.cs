@@ -1,0 +1,55 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>The one way to pay that the player has now: a video, an advert ticket, or nothing at all without adverts.</summary>
+public sealed class AdPayButtons : Component
+{
+    private const int RefusalMessageId = 2;
+
+    public Button btnAd = null!;
+    public Button btnAdTicket = null!;
+    public Button btnSkipAd = null!;
+    public Text textAdTicket = null!;
+
+    private VideoSceneId _scene;
+
+    /// <summary>Once for each payment.</summary>
+    public event Action? Paid;
+
+    private static AccountManager Account => App.Instance.AccountManager;
+
+    /// <summary>At every opening of its page, and after every payment.</summary>
+    public void Show(VideoSceneId scene)
+    {
+        _scene = scene;
+        bool isFree = Account.IsNoAds(), hasTicket = !isFree && Account.IsAdTicketEnough(1);
+        btnSkipAd.SetActive(isFree);
+        btnAdTicket.SetActive(hasTicket);
+        btnAd.SetActive(!isFree && !hasTicket);
+        textAdTicket.Value = $"{FormatUtility.FormatDiamond(Account.GetAdTicket)}/1";
+        UpdateAdBtn();
+    }
+
+    protected override void Awake()
+    {
+        btnAd.Clicked += () => Pay(isAdTicket: false);
+        btnSkipAd.Clicked += () => Pay(isAdTicket: false);
+        btnAdTicket.Clicked += OnAdTicketClick;
+        btnAd.Object.GetOrAddComponent<UIRefresh>().Callback = UpdateAdBtn;
+    }
+
+    private void UpdateAdBtn() => SingerUIUtility.ChangeButtonInteractable(btnAd, App.Instance.AdManager.HasVideo);
+
+    private void OnAdTicketClick()
+    {
+        Account.CostAdTicket(1);
+        Pay(isAdTicket: true);
+    }
+
+    private void Pay(bool isAdTicket)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (!isAdTicket && !App.Instance.AdManager.HasVideo)
+            GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_AdNotLoadIdt, MessageId: RefusalMessageId));
+        App.Instance.AdManager.ShowRewardVideo(_scene, _ => Paid?.Invoke(), isAdTicket);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>Lets the whole festival earn more for a while, longer with every advert. Good listeners get diamonds once a day.</summary>
+public sealed class BoostProfitPage : UIPage
+{
+    private const float RefreshSeconds = 0.3f;
+
+    public Button closeBtn = null!;
+    public AdPayButtons Payment = null!;
+
+    public Text textRatio = null!;
+    public Text textDesc = null!;
+    public Text textMaxTime = null!;
+    public Text textCd = null!;
+    public Text textInactive = null!;
+    public ProgressBar imageProgressCd = null!;
+
+    /// <summary>One for every advert that counts today.</summary>
+    public List<Panel> checkDots = null!;
+    public Text textDiamondDesc = null!;
+    public Text textDiamondCd = null!;
+    public Text textDiamond = null!;
+    public Button btnDiamond = null!;
+    public Sequence animDiamond = null!;
+
+    private int _shownSeconds;
+
+    private static SimManager Sim => App.Instance.SimManager;
+    private static AdParamConfig Config => AdParamConfig.Instance;
+
+    protected override void Awake()
+    {
+        closeBtn.Clicked += OnCloseClick;
+        btnDiamond.Clicked += OnDiamondClick;
+        Payment.Paid += OnPaid;
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (RefreshSeconds, RefreshLeftTime);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        App.Instance.AccountManager.CheckDay();
+        Refresh();
+    }
+
+    protected override bool OnMobileNativeBackEvent()
+    {
+        OnCloseClick();
+        return false;
+    }
+
+    private void Refresh()
+    {
+        int wanted = Config.BoostProfitRewardAdTotalCount, watched = Math.Min(Sim.BoostProfitAdCount, wanted);
+        textRatio.Value = FormattableString.Invariant($"x{Config.BoostProfitRatio}");
+        textDesc.Value = UiUtility.GetText("Ad_Profit_Des", Math.Round(Config.BoostProfitAddTime / 60));
+        textMaxTime.Value = UiUtility.GetText("Ad_Profit_Des_Time", Math.Round(Config.BoostProfitMaxTime / 3600));
+        textDiamond.Value = Config.BoostProfitDiamondReward.ToString();
+        textDiamondDesc.Value = UiUtility.GetText("Ad_Profit_Extra_Des", wanted);
+        for (int i = 0; i < checkDots.Count; i++)
+        {
+            checkDots[i].SetActive(i < wanted);
+            checkDots[i].State = i < watched ? "selected" : null;
+        }
+        ShowReward(watched == wanted && !Sim.IsBoostProfitGetRewardToday);
+        Payment.Show(VideoSceneId.BoostProfit);
+        _shownSeconds = -1;
+        RefreshLeftTime();
+    }
+
+    private void ShowReward(bool canBeTaken)
+    {
+        SingerUIUtility.ChangeButtonInteractable(btnDiamond, canBeTaken);
+        if (!canBeTaken)
+            animDiamond.Reset();
+        else if (!animDiamond.IsPlaying)
+            animDiamond.Restart();
+    }
+
+    private void RefreshLeftTime()
+    {
+        double left = Math.Max(0, Sim.GetBoostProfitTimeCd());
+        imageProgressCd.Value = (float)(left / Config.BoostProfitMaxTime);
+        int seconds = (int)Math.Ceiling(left);
+        if (seconds == _shownSeconds && seconds > 0)
+            return;
+        _shownSeconds = seconds;
+        textCd.SetActive(seconds > 0);
+        textInactive.SetActive(seconds == 0);
+        textCd.Value = FormatUtility.FormatTime(seconds);
+        textDiamondCd.Value = UiUtility.GetText("Ad_Profit_Extra_CD", FormatUtility.FormatTime(AppTimeUtil.GetSecondsToNextDay()));
+    }
+
+    private void OnPaid()
+    {
+        Sim.AddBoostProfitTime();
+        Refresh();
+    }
+
+    private void OnDiamondClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (Sim.IsBoostProfitGetRewardToday)
+            return;
+        Sim.IsBoostProfitGetRewardToday = true;
+        App.Instance.RewardManager.ApplyReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, needMessage: false);
+        AnalyticsManager.OnGemGet("boost_profit", Config.BoostProfitDiamondReward, "");
+        RewardManager.ShowSingleReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, title: UiUtility.GetText("Rewards_Tips_BoostProfit"));
+        Refresh();
+    }
+
+    private void OnCloseClick()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Close();
+    }
+}

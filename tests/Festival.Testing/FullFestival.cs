@@ -1,0 +1,37 @@
+using System.Numerics;
+using Festival.Game;
+using Festival.Game.Crowd;
+using Festival.Game.Sim;
+
+namespace Festival.Testing;
+
+/// <summary>The open map as somebody would have it after weeks of play.</summary>
+public static class FullFestival
+{
+    /// <summary>Builds all areas and facilities up to a level, at once and for nothing.</summary>
+    public static void Build(int level = int.MaxValue)
+    {
+        foreach (var area in SimManager.Instance.DevZoneList)
+        {
+            while (area.Level < level && area.ForceLevelUp())
+            {
+            }
+            foreach (var facility in area.FacilitieList)
+                while (facility.Level < level && facility.Upgrade(isCost: false, checkCondition: false))
+                {
+                }
+        }
+    }
+
+    /// <summary>Lets so many visitors loose at the gate, all at once.</summary>
+    public static void Invite(int visitors)
+    {
+        var graph = SimManager.Instance.CurrentCrowdFlowGraph;
+        for (int i = 0; i < visitors; i++)
+        {
+            var place = new Vector3(22 + i % 40 * 0.6f, 0, 27 + i / 40 * 0.3f);
+            var visitor = CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(false), place, Quaternion.Identity);
+            graph.TransitNodeIdMap_Cached["Fun"].TryEnter(visitor);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Festival.Game;
+using Festival.Game.Crowd;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.Crowd;
+
+public sealed class ArrivalTests
+{
+    [Theory]
+    [InlineData("BusStop", 8)]
+    [InlineData("BayEast", 3)]
+    [InlineData("Walkers", 1)]
+    public void Everybody_of_a_wave_gets_there_and_the_vehicle_drives_away(string name, int visitors)
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        FullFestival.Build(1);
+        var spawners = SimManager.Instance.CrowdSpawnerList;
+        var spawner = spawners.Find(spawner => spawner.Name == name)!;
+        spawners.RemoveAll(other => other != spawner);
+        int arrived = 0;
+        spawner.OnSpawnEvent = visitor => arrived++;
+
+        spawner.SpawnOneWave(spawner.SpawnCount);
+        Assert.True(game.RunUntil(() => arrived == visitors, 60));
+        Assert.True(game.RunUntil(() => Vehicle.AllVehicleList.Count == 0 || arrived > visitors, 90));
+    }
+
+    [Fact]
+    public void A_car_keeps_its_distance_from_the_one_ahead_and_passes_the_one_that_comes_towards_it()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        SimManager.Instance.CrowdSpawnerList.Clear();
+        var standing = Drive("car1", 20, 20.1f, 43);
+        var behind = Drive("car2", -20, 60, 43);
+        var towards = Drive("car3", 40, -40, 44);
+        game.Run(12);
+
+        Assert.InRange(standing.Position.X - behind.Position.X, standing.ObbSize.Y, standing.ObbSize.Y + 6);
+        Assert.True(towards.Position.X < behind.Position.X);
+
+        static Vehicle Drive(string art, float from, float to, float lane)
+        {
+            var vehicle = Vehicle.New(art, 5, new(from, 0, lane), new(MathF.Sign(to - from), 0, 0));
+            vehicle.PathMove([new(from, 0, lane), new(to, 0, lane)], isForward: true);
+            vehicle.NeedSetBarrier = true;
+            return vehicle;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using System.Text.Json;
+using Festival.Game;
+using Festival.Game.Crowd;
+using Festival.Game.Framework;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.Crowd;
+
+public sealed class FestivalDayTests
+{
+    private const int SecondsOfDay = 24 * 60;
+
+    /// <summary>The longest that somebody waits for anything but his turn.</summary>
+    private const int Patience = 15;
+
+    [Theory]
+    [InlineData(1, 150)]
+    [InlineData(8, 500)]
+    public void Nobody_is_stuck_on_a_whole_festival_day(int level, int visitorsInTheEvening)
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        FullFestival.Build(level);
+        var lastSteps = new Dictionary<CrowdActor, (Vector3 Place, CrowdActorAi? Ai, int Second)>();
+        for (int second = 0; second < SecondsOfDay; second++)
+        {
+            for (int i = 0; i < 5; i++)
+                game.Frame(0.2);
+            foreach (var visitor in CrowdActor.AllActorList)
+            {
+                Assert.NotNull(visitor.Ai);
+                bool isOnHisWay = visitor.IsMoving || visitor.Ai is CrowdActorAi_Interaction { State: CrowdActorAi_InteractionState.MoveToInteractionEnd or CrowdActorAi_InteractionState.MoveToInteraction };
+                if (!isOnHisWay || !lastSteps.TryGetValue(visitor, out var last) || last.Ai != visitor.Ai || Vector3.Distance(last.Place, visitor.ShowPosition) > 0.1f)
+                    lastSteps[visitor] = (visitor.ShowPosition, visitor.Ai, second);
+                else
+                    Assert.True(second - last.Second < Patience, $"{visitor.Name} has not got on at {visitor.ShowPosition}.");
+            }
+        }
+        Assert.InRange(CrowdActor.AllActorList.Count, visitorsInTheEvening, SimConfig.Instance.CrowdMaxCount);
+    }
+
+    [Fact]
+    public void The_same_play_gives_the_same_save()
+    {
+        Assert.Equal(Play(seed: 5), Play(seed: 5));
+        Assert.NotEqual(Play(seed: 5), Play(seed: 6));
+
+        static string Play(int seed)
+        {
+            using var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
+            FullFestival.Build(3);
+            game.Run(90);
+            var record = new GameRecord();
+            SimManager.Instance.Save(record);
+            return JsonSerializer.Serialize(record, new JsonSerializerOptions { IncludeFields = true });
+        }
+    }
+
+    [Fact]
+    public void A_crowd_that_goes_about_its_day_leaves_nothing_to_clean_up()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        FullFestival.Build();
+        game.Run(1);
+        FullFestival.Invite(300);
+        game.Run(90);
+        var allocated = new List<long>();
+        for (int i = 0; i < 300; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            game.Frame();
+            allocated.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        allocated.Sort();
+        // Now and then somebody pays, and that is saved and shown.
+        Assert.InRange(allocated[allocated.Count / 4], 0, 100);
+    }
+}

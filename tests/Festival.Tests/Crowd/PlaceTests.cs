@@ -1,0 +1,96 @@
+using System.Numerics;
+using Festival.Game;
+using Festival.Game.Crowd;
+using Festival.Game.DataTables;
+using Festival.Game.Framework;
+using Festival.Game.Presentation;
+using Festival.Game.Shows;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.Crowd;
+
+public sealed class PlaceTests
+{
+    private const int BoothOne = 1201, Stage = 1010;
+
+    private static SimManager Map => App.Instance.SimManager;
+    private static CrowdFlowNode_DevZone Hall => Map.CurrentCrowdFlowGraph.WaitingHall;
+
+    [Fact]
+    public void A_whole_line_moves_up_at_once()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var booth = Map.FacilityMap[BoothOne];
+        var atTheCounter = booth.InteractionPointTypeMap[InteractionPointType.Fixed];
+        var line = booth.InteractionPointTypeMap[InteractionPointType.Queue];
+        var visitors = Enumerable.Range(0, atTheCounter.Count + 3).Select(_ => Put(booth)).ToList();
+        var before = line.Take(3).Select(place => place.OccupiedActorAi!.Owner).ToList();
+        Assert.Equal(visitors.TakeLast(3), before);
+
+        var first = atTheCounter[0];
+        first.OccupiedActorAi!.Owner.SetAi(null);
+
+        Assert.Equal([before[0], before[1], before[2], null], new[] { first, line[0], line[1], line[2] }.Select(place => place.OccupiedActorAi?.Owner));
+        Assert.All(before, visitor => Assert.True(visitor.IsMoving));
+    }
+
+    [Fact]
+    public void A_newcomer_takes_the_place_of_whoever_has_waited_longest()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        Map.SpawnActorToDevZone(DevZoneType.Waiting, SimConfig.Instance.CrowdMaxCount);
+        var waiting = Hall.ActorInteractionList_Waiting.Select(ai => ai.Owner).ToList();
+        Assert.Equal(Map.MaxStandCountCache, waiting.Count);
+
+        var newcomer = CrowdActor.Spawn(1, new Vector3(30, 0, 27), Quaternion.Identity);
+        Assert.True(Hall.TryEnter(newcomer));
+
+        Assert.Equal([.. waiting.Skip(1), newcomer], Hall.ActorInteractionList_Waiting.Select(ai => ai.Owner));
+        Assert.IsType<CrowdActorAi_Exit>(waiting[0].Ai);
+        var bubble = App.Instance.UIManager.WorldUICanvas.GetComponentsInChildren<CrowdEmojiBubble>().Single();
+        Assert.Equal(waiting[0].UIBubbleRoot, bubble.transFollowTarget);
+    }
+
+    [Theory]
+    [InlineData(40, 30, 24)]
+    [InlineData(8, 20, 0)]
+    [InlineData(60, 10, 10)]
+    public void A_show_calls_its_audience_out_of_the_hall(int waiting, int places, int called)
+    {
+        int? announced = null;
+        using var game = GameHost.Start(new GameOptions
+        {
+            SkipGuides = true,
+            Tune = () =>
+            {
+                TableManager.Tables.TbStageInfo[Stage].MaxAudienceCapacity = places;
+                MessageSystem.Register<ShowTakeActorCompleteEventData>(e => announced = e.TotalActorNumber);
+            },
+        });
+        Map.DevZoneMap[Stage].ForceLevelUp();
+        Map.SpawnActorToDevZone(DevZoneType.Waiting, waiting);
+        var show = new ShowActionInfo(Stage, 20);
+
+        MessageSystem.Send(new ShowPrepareEventData([show]));
+        Assert.Equal(called, announced);
+        Assert.Equal(waiting - called, Hall.ActorInteractionList_Waiting.Count);
+
+        game.Run(8);
+        MessageSystem.Send(new ShowReadyToEnterEventData([show]));
+        game.Run(20);
+        var audience = Map.DevZoneMap[Stage].InteractionPointContext.AiList.Select(ai => ai.Owner).ToList();
+        Assert.Equal((called, called), (audience.Count, Map.DevZoneMap[Stage].InteractionPointContext.FixedInteractionCount));
+        MessageSystem.Send(new ShowOverEventData([show]));
+        Assert.All(audience, visitor => Assert.IsType<CrowdActorAi_Exit>(visitor.Ai));
+    }
+
+    private static CrowdActor Put(Upgradable place)
+    {
+        var visitor = CrowdActor.Spawn(1, Vector3.Zero, Quaternion.Identity);
+        visitor.IsSpawning = true;
+        visitor.SetAi(CrowdActorAi_Interaction.New(place, false));
+        visitor.IsSpawning = false;
+        return visitor;
+    }
+}
