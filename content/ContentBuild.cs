@@ -7,6 +7,9 @@ namespace Festival.Content;
 /// <summary>One run of the content builder: where things lie, what is cached, which mistakes were found.</summary>
 public sealed class ContentBuild(string source, string output)
 {
+    /// <summary>How long the cache keeps what no build asks for.</summary>
+    private static readonly TimeSpan CacheMemory = TimeSpan.FromDays(14);
+
     private readonly Lock _lock = new();
     private readonly SortedSet<string> _errors = new(StringComparer.Ordinal);
     private readonly HashSet<string> _written = new(StringComparer.Ordinal);
@@ -52,6 +55,7 @@ public sealed class ContentBuild(string source, string output)
             Report(error);
         if (HasErrors)
             return false;
+        ForgetUnused();
         File.WriteAllText(Path.Combine(Output, "built.stamp"), "");
         Report($"Content built in {total.Elapsed.TotalSeconds:0.0} s.");
         return true;
@@ -74,28 +78,56 @@ public sealed class ContentBuild(string source, string output)
     /// <summary>Writes a finished file, unless it already holds just that.</summary>
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        string full = Path.Combine(Output, path);
-        lock (_lock)
-            _written.Add(full);
+        string full = Claim(path);
         if (File.Exists(full) && new FileInfo(full).Length == bytes.Length && File.ReadAllBytes(full).AsSpan().SequenceEqual(bytes))
             return;
-        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllBytes(full, bytes);
     }
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>Makes something costly once: <paramref name="recipe"/> names all that it depends on, a version of the code included.</summary>
-    public byte[] Cached(string recipe, Func<byte[]> make)
+    public byte[] Cached(string recipe, Func<byte[]> make) => File.ReadAllBytes(FindOrMake(recipe, make));
+
+    /// <summary>Writes something costly. As long as its recipe stays the same, it is not even read.</summary>
+    public void WriteCached(string path, string recipe, Func<byte[]> make)
+    {
+        var cached = new FileInfo(FindOrMake(recipe, make));
+        var written = new FileInfo(Claim(path));
+        // A copy keeps the time of its original.
+        if (!written.Exists || written.Length != cached.Length || written.LastWriteTimeUtc != cached.LastWriteTimeUtc)
+            cached.CopyTo(written.FullName, overwrite: true);
+    }
+
+    private string Claim(string path)
+    {
+        string full = Path.Combine(Output, path);
+        lock (_lock)
+            _written.Add(full);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        return full;
+    }
+
+    private string FindOrMake(string recipe, Func<byte[]> make)
     {
         string file = Path.Combine(Cache, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(recipe)))[..40]);
         if (File.Exists(file))
-            return File.ReadAllBytes(file);
+        {
+            File.SetLastAccessTimeUtc(file, DateTime.UtcNow);
+            return file;
+        }
         byte[] made = make();
         string temporary = $"{file}.{Guid.NewGuid():N}";
         File.WriteAllBytes(temporary, made);
         File.Move(temporary, file, overwrite: true);
-        return made;
+        return file;
+    }
+
+    private void ForgetUnused()
+    {
+        foreach (var file in new DirectoryInfo(Cache).EnumerateFiles())
+            if (DateTime.UtcNow - file.LastAccessTimeUtc > CacheMemory)
+                file.Delete();
     }
 
     // What no step wrote this time belongs to a source that is gone.

@@ -1,6 +1,6 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text;
-using System.Text.Json;
 using Festival.Engine;
 
 namespace Festival.Content;
@@ -37,8 +37,8 @@ public sealed class FontStep : IContentStep
     private static void Write(ContentBuild build, string atlas, FontBaker baker)
     {
         string recipe = $"fonts {Version} {baker.Recipe}";
-        build.Write($"Fonts/{atlas}.font", build.Cached($"{recipe} faces", () => baker.Faces));
-        build.Write($"Fonts/{atlas}.texture", build.Cached($"{recipe} texture", () => baker.Texture));
+        build.WriteCached($"Fonts/{atlas}.font", $"{recipe} faces", () => baker.Faces);
+        build.WriteCached($"Fonts/{atlas}.texture", $"{recipe} texture", () => baker.Texture);
     }
 
     private static Dictionary<string, FontPackage> Han(NodePackages packages, int weight, float boldness) => new()
@@ -50,16 +50,26 @@ public sealed class FontStep : IContentStep
 
     private static void AddTexts(ContentBuild build, string atlas, SortedSet<int> characters, FontPackage[] fonts)
     {
-        foreach (string file in build.Files("Texts", "*.json"))
+        var firstUses = new SortedDictionary<int, (string Text, SourceLine Line)>();
+        foreach (string language in Directory.GetDirectories(Path.Combine(build.Source, "Texts")).Select(folder => Path.GetFileName(folder)!))
         {
-            string language = Path.GetRelativePath(Path.Combine(build.Source, "Texts"), file).Split(Path.DirectorySeparatorChar)[0];
             if (FontAtlas.NameFor(language) != atlas)
                 continue;
-            using var texts = JsonDocument.Parse(File.ReadAllBytes(file));
-            foreach (var text in texts.RootElement.EnumerateObject())
-                foreach (var rune in text.Value.ToString().EnumerateRunes())
-                    if (!Rune.IsControl(rune) && characters.Add(rune.Value) && Array.TrueForAll(fonts, font => font.FileWith(rune.Value) == null))
-                        build.Error(file, 1, string.Create(CultureInfo.InvariantCulture, $"{text.Name}: no font has the character {rune} (U+{rune.Value:X4})."));
+            var texts = TextSources.Read(build, language);
+            foreach (string key in texts.Keys)
+                foreach (var rune in texts[key].EnumerateRunes())
+                    if (!Rune.IsControl(rune) && characters.Add(rune.Value))
+                        firstUses.Add(rune.Value, (key, texts.LineOf(key)));
+        }
+        foreach (int character in FindMissing(build, firstUses.Keys, fonts))
+        {
+            var (text, line) = firstUses[character];
+            build.Error(line.File, line.Line, string.Create(CultureInfo.InvariantCulture, $"'{text}': no font has the character {new Rune(character)} (U+{character:X4})."));
         }
     }
+
+    // Looking means unpacking the fonts, so the answer is kept.
+    private static int[] FindMissing(ContentBuild build, ICollection<int> characters, FontPackage[] fonts) =>
+        MemoryMarshal.Cast<byte, int>(build.Cached($"characters without a font {string.Join(' ', fonts.Select(font => font.Recipe))} {string.Join(' ', characters)}",
+            () => [.. MemoryMarshal.AsBytes<int>([.. characters.Where(character => Array.TrueForAll(fonts, font => font.FileWith(character) == null))])])).ToArray();
 }

@@ -34,8 +34,8 @@ internal static class SpriteSheet
     public static void Write(ContentBuild build, string name, string recipe, Func<IReadOnlyCollection<BakedSprite>> make)
     {
         var sheet = new Lazy<(byte[] Places, byte[] Texture)>(() => Pack(name, make()));
-        build.Write($"Icons/{name}.atlas", build.Cached($"{name} places {recipe}", () => sheet.Value.Places));
-        build.Write($"Icons/{name}.texture", build.Cached($"{name} texture {recipe}", () => sheet.Value.Texture));
+        build.WriteCached($"Icons/{name}.atlas", $"{name} places {recipe}", () => sheet.Value.Places);
+        build.WriteCached($"Icons/{name}.texture", $"{name} texture {recipe}", () => sheet.Value.Texture);
     }
 
     private static (byte[] Places, byte[] Texture) Pack(string name, IReadOnlyCollection<BakedSprite> sprites)

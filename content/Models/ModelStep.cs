@@ -10,29 +10,26 @@ public sealed class ModelStep : IContentStep
 
     public void Run(ContentBuild build)
     {
-        string sources = ModelWorkshop.HashSources(build);
         var workshop = new ModelWorkshop(build);
-        string world = ModelWorkshop.HashOf(build.Files("World", "*.xml"));
-
         var work = new List<Action>();
         foreach (string name in workshop.SceneNames)
-            Add($"world/{name}.scene", () => ModelFile.Write(workshop.Scene(name)), world);
-        Add(ClipSource.FileName, () => ClipSource.Write([.. workshop.Clips.Values]));
-        if (workshop.Visitors.Length > 0)
-            Add("models/outfits.texture", () => Outfits.Bake(workshop.Library.Palette));
+            Add($"world/{name}.scene", () => workshop.SceneRecipe(name), () => ModelFile.Write(workshop.Scene(name)));
         foreach (string name in workshop.Visitors)
-            Add($"models/{name}.crowd", () => CrowdModel.Write(CrowdBaker.Bake(workshop, name)));
+            Add($"models/{name}.crowd", () => workshop.FigureRecipe(name), () => CrowdModel.Write(CrowdBaker.Bake(workshop, name)));
         foreach (string name in workshop.Musicians)
         {
-            Add($"models/{name}.model", () => ModelFile.Write(workshop.MakeFigure(name).ToModel(name)));
-            Add($"models/{name}-stage.model", () => ModelFile.Write(workshop.MakeFigure(name, StageDetail).ToModel(name)));
+            Add($"models/{name}.model", () => workshop.FigureRecipe(name), () => ModelFile.Write(workshop.MakeFigure(name).ToModel(name)));
+            Add($"models/{name}-stage.model", () => workshop.FigureRecipe(name), () => ModelFile.Write(workshop.MakeFigure(name, StageDetail).ToModel(name)));
         }
         foreach (var prop in workshop.Props)
-            Add($"models/{prop.Text("name")}.model", () => ModelFile.Write(workshop.Maker.Make(prop)));
-        work.Add(() => Report(build, () => new PictureMaker(build, workshop).WriteAll($"{sources} {world}")));
-        Parallel.ForEach(work, action => action());
+            Add($"models/{prop.Text("name")}.model", () => workshop.Recipe(prop.Xml), () => ModelFile.Write(workshop.Maker.Make(prop)));
+        work.Add(() => build.Write(ClipSource.FileName, ClipSource.Write([.. workshop.Clips.Values])));
+        if (workshop.Visitors.Length > 0)
+            work.Add(() => build.Write("models/outfits.texture", Outfits.Bake(workshop.Library.Palette)));
+        work.Add(() => new PictureMaker(build, workshop).WriteAll());
+        Parallel.ForEach(work, action => Report(build, action));
 
-        void Add(string path, Func<byte[]> make, string recipe = "") => work.Add(() => Report(build, () => build.Write(path, build.Cached($"{path} {sources} {recipe}", make))));
+        void Add(string path, Func<string> recipe, Func<byte[]> make) => work.Add(() => build.WriteCached(path, $"{path} {recipe()}", make));
     }
 
     private static void Report(ContentBuild build, Action work)

@@ -13,7 +13,7 @@ public sealed class SoundStep : IContentStep
         var book = ScoreBook.Read(build.Source, mistake => build.Error(mistake.File, mistake.Line, mistake.Message));
         // A score sounds different when the synthesizer does.
         string synthesizer = string.Concat(SynthesizerFolders.SelectMany(folder => build.Files($"Sound/{folder}", "*.cs")).Select(File.ReadAllText));
-        void Write(string file, string recipe, Func<byte[]> render) => build.Write($"sounds/{file}", build.Cached($"{file} {recipe} {synthesizer}", render));
+        void Write(string file, string recipe, Func<byte[]> render) => build.WriteCached($"sounds/{file}", $"{file} {recipe} {synthesizer}", render);
 
         Parallel.Invoke(
             () => Parallel.ForEach(book.Songs, FewAtATime, song =>

@@ -16,13 +16,14 @@ public sealed class DebugInterface : IDisposable
     private readonly DebugDrawing _drawing = new();
     private readonly nint _context;
 
-    public DebugInterface()
+    public unsafe DebugInterface()
     {
         lock (Library)
         {
             _context = ImGui.CreateContext();
             ImGui.SetCurrentContext(_context);
             var io = ImGui.GetIO();
+            io.NativePtr->IniFilename = null;   // it would keep the windows' places in whatever folder the game was started from
             DebugFont.Build(io.Fonts, _drawing);
             ImGui.GetStyle().ScaleAllSizes(2);
         }

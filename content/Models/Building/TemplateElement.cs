@@ -21,6 +21,7 @@ internal sealed class TemplateElement(XElement xml, IReadOnlyDictionary<string, 
         ["at", "turn", "yaw", "scale", "count", "step", "ring", "arc", "axis", "mirror", "part", "lag", "when", "near", "spin", "rock", "seconds"];
 
     public string Kind => xml.Name.LocalName;
+    public XElement Xml => xml;
     public IReadOnlyDictionary<string, string> Parameters => parameters;
 
     public IEnumerable<TemplateElement> Children

@@ -24,6 +24,21 @@ internal sealed class TemplateLibrary
 
     public bool Has(string name) => _templates.ContainsKey(name);
 
+    /// <summary>An element's text and those of all templates that it uses, however deep.</summary>
+    public string Sources(XElement element)
+    {
+        var used = new SortedSet<string>(StringComparer.Ordinal);
+        Find(element);
+        return string.Join('\n', used.Select(name => $"{name} {_templates[name]}").Prepend(element.ToString()));
+
+        void Find(XElement user)
+        {
+            foreach (var part in user.DescendantsAndSelf())
+                if (_templates.TryGetValue(part.Name.LocalName, out var template) && used.Add(part.Name.LocalName))
+                    Find(template);
+        }
+    }
+
     public static XElement Load(string file)
     {
         try

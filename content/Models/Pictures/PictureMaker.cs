@@ -10,17 +10,17 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
 {
     private const int PortraitWidth = 260, PortraitHeight = 297, BuildingSize = 192, MapSize = 400;
 
-    /// <param name="recipe">Changes with all that may change a picture.</param>
-    public void WriteAll(string recipe)
+    public void WriteAll()
     {
-        var sprites = new List<Func<BakedSprite>>();
+        var pictures = new List<(string Name, string Recipe, Func<SKBitmap> Take)>();
         foreach (string name in workshop.Musicians)
-            Add(name, () => TakePortrait(name));
+            pictures.Add((name, workshop.FigureRecipe(name), () => TakePortrait(name)));
         foreach (var element in workshop.Pictures)
-            Add(element.Text("name")!, () => element.Kind == "map" ? TakeMap(element) : TakeBuilding(element));
-        SpriteSheet.Write(build, "models", recipe, () => [.. sprites.AsParallel().AsOrdered().Select(make => make())]);
-
-        void Add(string name, Func<SKBitmap> take) => sprites.Add(() => BakedSprite.Cached(build, name, $"picture {name} {recipe}", 0, take));
+            pictures.Add(element.Kind == "map"
+                ? (element.Text("name")!, MapRecipe(element), () => TakeMap(element))
+                : (element.Text("name")!, workshop.Recipe(element.Xml), () => TakeBuilding(element)));
+        SpriteSheet.Write(build, "models", string.Concat(pictures.Select(picture => picture.Name + picture.Recipe)),
+            () => [.. pictures.AsParallel().AsOrdered().Select(picture => BakedSprite.Cached(build, picture.Name, $"picture {picture.Name} {picture.Recipe}", 0, picture.Take))]);
     }
 
     public SKBitmap TakePortrait(string name)
@@ -48,7 +48,7 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
     {
         var middle = new Vector3(14, 0, 6);
         const float Height = 44;
-        var chosen = TemplateLibrary.Load(Path.Combine(build.Source, "World", "Levels", element.Text("levels") + ".xml")).Elements().Single();
+        var chosen = workshop.Levels(element.Text("levels")!);
         var view = new SceneArtView(workshop.Scene(chosen.Name.LocalName));
         foreach (var level in chosen.Attributes())
             view.Show(level.Name.LocalName, int.Parse(level.Value));
@@ -58,6 +58,12 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
                 shape.Append(mesh);
         var picture = Picture.Draw(shape, MapView.At(middle, Height), new Daylight(shape, MapView.Sun, MapView.Eye, middle, Height), MapSize, MapSize);
         return element.Has("round") ? Round(picture) : picture;
+    }
+
+    private string MapRecipe(TemplateElement element)
+    {
+        var levels = workshop.Levels(element.Text("levels")!);
+        return $"{element.Xml} {levels} {workshop.SceneRecipe(levels.Name.LocalName)}";
     }
 
     private static SKBitmap Round(SKBitmap picture)
