@@ -41,7 +41,7 @@ public sealed unsafe class RaylibBackend : IBackend
             throw new InvalidOperationException("This process already has a window.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Smooth edges would double the time of every frame there, and the library never forgets that it was asked for them.
-        Open(title, width, height, SoftwareDriver.IsExpected() ? 0 : extra);
+        Open(title, width, height, SoftwareDriver.IsExpected ? 0 : extra);
         IsSoftware = SoftwareDriver.IsCurrent();
         _renderer = new RaylibRenderer(IsSoftware);
         ReadWindow();

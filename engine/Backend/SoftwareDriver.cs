@@ -7,9 +7,9 @@ internal static class SoftwareDriver
 {
     private const int RendererName = 0x1F01;
 
-    /// <summary>What can be known before there is a window.</summary>
-    public static bool IsExpected() => OperatingSystem.IsLinux() &&
-        (Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is "1" or "true" || !File.Exists("/dev/nvidiactl") && !HasRenderNode());
+    /// <summary>What can be known before there is a window: no graphics card in sight, or none that draws.</summary>
+    public static bool IsExpected => OperatingSystem.IsLinux() &&
+        (Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is "1" or "true" || !Path.Exists("/dev/nvidiactl") && !Path.Exists("/dev/dxg") && !HasRenderNode());
 
     public static bool IsCurrent()
     {

@@ -127,6 +127,7 @@ public sealed partial class CrowdActor : Component
         {
             crowd.Container = new("CrowdActorContainer", App.Instance.Object) { Layer = SimManager.Layer };
             crowd.Container.AddComponent<CrowdRenderer>();
+            crowd.Container.AddComponent<CrowdSparks>();
         }
         var person = new SceneObject($"CrowdActor_{crowd.Created++}") { Layer = SimManager.Layer };
         var actor = person.AddComponent<CrowdActor>();
