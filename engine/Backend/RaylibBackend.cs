@@ -25,7 +25,7 @@ public sealed unsafe class RaylibBackend : IBackend
     private long _nextFrame;
 
     /// <summary>Opens a window as high as the screen allows, with smooth edges where there is a graphics card.</summary>
-    public RaylibBackend(string title) : this(title, MinWidth, MinHeight, ConfigFlags.Msaa4xHint)
+    public RaylibBackend(string title) : this(title, MinWidth, MinHeight, SoftwareDriver.IsExpected ? 0 : ConfigFlags.Msaa4xHint)
     {
         FitScreen();
         ReadWindow();

@@ -7,6 +7,9 @@ internal static class SoftwareDriver
 {
     private const int RendererName = 0x1F01;
 
+    /// <summary>Before any window: there is no graphics card in sight, so asking for its services would only cost time.</summary>
+    public static bool IsExpected => OperatingSystem.IsLinux() && !Path.Exists("/dev/dri") && !Path.Exists("/dev/nvidiactl") && !Path.Exists("/dev/dxg");
+
     public static bool IsCurrent()
     {
         if (!OperatingSystem.IsLinux())
