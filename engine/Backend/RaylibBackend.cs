@@ -25,7 +25,7 @@ public sealed unsafe class RaylibBackend : IBackend
     private long _nextFrame;
 
     /// <summary>Opens a window as high as the screen allows, with smooth edges where there is a graphics card.</summary>
-    public RaylibBackend(string title) : this(title, MinWidth, MinHeight, SoftwareDriver.IsExpected ? 0 : ConfigFlags.Msaa4xHint)
+    public RaylibBackend(string title) : this(title, MinWidth, MinHeight, ConfigFlags.Msaa4xHint)
     {
         FitScreen();
         ReadWindow();
@@ -40,15 +40,10 @@ public sealed unsafe class RaylibBackend : IBackend
         if (!Turn.Wait(TimeSpan.FromMinutes(2)))
             throw new InvalidOperationException("This process already has a window.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Open(title, width, height, extra);
+        // Smooth edges would double the time of every frame there, and the library never forgets that it was asked for them.
+        Open(title, width, height, SoftwareDriver.IsExpected ? 0 : extra);
         IsSoftware = SoftwareDriver.IsCurrent();
-        if (IsSoftware && extra != 0)
-        {
-            // Smooth edges would double the time of every frame.
-            Raylib.CloseWindow();
-            Open(title, width, height, 0);
-        }
-        _renderer = new RaylibRenderer();
+        _renderer = new RaylibRenderer(IsSoftware);
         ReadWindow();
     }
 
