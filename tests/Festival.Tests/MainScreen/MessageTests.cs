@@ -69,6 +69,26 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void The_same_question_can_be_asked_again()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        int answers = 0;
+        void Ask() => GameMessageManager.OpenMessageDialogPage(new() { Title = "Again?", OnConfirm = Answer });
+        void Answer()
+        {
+            if (++answers < 3)
+                Ask();
+        }
+        Ask();
+        for (int i = 0; i < 3; i++)
+        {
+            game.Run(0.5);
+            game.Tap("MessageDialogPage/ConfirmButton");
+        }
+        Assert.Equal(3, answers);
+    }
+
+    [Fact]
     public void Rewards_reach_their_counters_after_they_were_taken()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
