@@ -5,7 +5,7 @@ public static class CostUtility
 {
     public static bool Check(CostInfo inCost)
     {
-        int amount = AmountOf(inCost);
+        int amount = PriceOf(inCost);
         return IsEnough(inCost, amount, inCost is CostInfo_NormalDv or CostInfo_AdvancedDv || amount >= 0);
     }
 
@@ -36,7 +36,7 @@ public static class CostUtility
     public static void Cost(CostInfo inCost)
     {
         var (account, sim, musicians) = (App.Instance.AccountManager, App.Instance.SimManager, App.Instance.MusicianManager);
-        int amount = AmountOf(inCost);
+        int amount = PriceOf(inCost);
         switch (inCost)
         {
             case CostInfo_Cash: sim.CostCash(amount); break;
@@ -55,15 +55,15 @@ public static class CostUtility
     /// <summary>Whether the player could pay the cost at a discount; the price is rounded down.</summary>
     public static bool CheckWithMultiplier(CostInfo inCost, float multiplier)
     {
-        int amount = (int)MathF.Floor(AmountOf(inCost) * multiplier);
+        int amount = (int)MathF.Floor(PriceOf(inCost) * multiplier);
         return IsEnough(inCost, amount, inCost is CostInfo_NormalDv or CostInfo_AdvancedDv || amount >= 0);
     }
 
     public static string FormatValue(CostInfo inCost) => inCost switch
     {
-        CostInfo_Cash => FormatUtility.FormatMoney(AmountOf(inCost)),
-        CostInfo_Diamond or CostInfo_Starlight or CostInfo_HighStarlight => FormatUtility.FormatDiamond(AmountOf(inCost)),
-        _ => FormatUtility.FormatNumber(AmountOf(inCost), useSeparator: true, showPositiveSign: false),
+        CostInfo_Cash => FormatUtility.FormatMoney(PriceOf(inCost)),
+        CostInfo_Diamond or CostInfo_Starlight or CostInfo_HighStarlight => FormatUtility.FormatDiamond(PriceOf(inCost)),
+        _ => FormatUtility.FormatNumber(PriceOf(inCost), useSeparator: true, showPositiveSign: false),
     };
 
     public static int AmountOf(CostInfo cost) => cost switch
@@ -83,6 +83,10 @@ public static class CostUtility
         CostInfo_MusicianFragmentQuality3 c => c.Count,
         _ => throw new ArgumentOutOfRangeException(nameof(cost), cost, null),
     };
+
+    /// <summary>Fragments of the simplest quality are given and refunded, but nothing may be sold for them.</summary>
+    private static int PriceOf(CostInfo cost) =>
+        cost is CostInfo_MusicianFragmentQuality0 ? throw new ArgumentOutOfRangeException(nameof(cost), cost, null) : AmountOf(cost);
 
     private static bool IsEnough(CostInfo cost, int amount, bool isPrice)
     {
