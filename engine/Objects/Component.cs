@@ -123,11 +123,3 @@ public abstract class Component
         type.GetMethod(method, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Public, [])
             ?.DeclaringType != typeof(Component);
 }
-
-public static class AliveExtensions
-{
-    /// <summary>True when the reference is set and what it names still exists.</summary>
-    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) => component is { IsAlive: true };
-
-    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsAlive: true };
-}

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Festival.Game;
-using Festival.Game.DataTables;
 using Festival.Game.Presentation;
 using Festival.Game.Sim;
 using Festival.Testing;
