@@ -5,7 +5,6 @@ public static class Preferences
 {
     private static PreferenceStore Store => Session.Current.Get<PreferenceStore>();
 
-    public static bool HasKey(string key) => Store.Values.Numbers.ContainsKey(key) || Store.Values.Texts.ContainsKey(key);
     public static int GetInt(string key, int defaultValue = 0) => Store.Values.Numbers.GetValueOrDefault(key, defaultValue);
     public static string? GetString(string key, string? defaultValue = null) => Store.Values.Texts.GetValueOrDefault(key) ?? defaultValue;
 

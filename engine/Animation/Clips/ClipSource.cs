@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Festival.Engine;
 
 /// <summary>All movements, from one file.</summary>
@@ -33,7 +35,7 @@ public sealed class ClipSource(string contentFolder) : IAssetSource<Clip>
         void WriteCurve(ClipCurve? curve)
         {
             packer.WriteArray<float>(curve?.Times ?? []);
-            packer.WriteArray<System.Numerics.Vector3>(curve?.Values ?? []);
+            packer.WriteArray<Vector3>(curve?.Values ?? []);
         }
     }
 
@@ -46,7 +48,7 @@ public sealed class ClipSource(string contentFolder) : IAssetSource<Clip>
 
         ClipCurve? ReadCurve()
         {
-            var (times, values) = (data.ReadArray<float>(), data.ReadArray<System.Numerics.Vector3>());
+            var (times, values) = (data.ReadArray<float>(), data.ReadArray<Vector3>());
             return times.Length == 0 ? null : new(times, values);
         }
     }
