@@ -1,14 +1,13 @@
 #version 330
 in vec2 uv, p;
 flat in vec2 h;
-flat in vec4 m;
+flat in vec4 m, style[10];
 in vec4 tint;
-uniform sampler2D image, font, styles;
+uniform sampler2D image, font;
 out vec4 result;
 
 // Kinds: 0 surface; 3 picture, 4 picture with round corners (extra: their radius), 5 picture in the shape of another at p; 10 to 12 text: shadow, outline, face (extra: its size).
 float pixel;   // units of the shape for one pixel of the screen, also when the shape is shrunk or turned
-vec4 style(int part) { return texelFetch(styles, ivec2(part, int(m.x + 0.5)), 0); }
 vec4 premultiplied(vec4 color, float amount) { amount *= color.a; return vec4(color.rgb * amount, amount); }
 vec4 over(vec4 under, vec4 color) { return color + under * (1.0 - color.a); }
 float coverage(float distance) { return clamp(0.5 - distance / pixel, 0.0, 1.0); }
@@ -30,21 +29,21 @@ float pattern(float kind) {
 }
 
 vec4 panel() {
-  vec4 radius = style(6), widths = style(7), effects = style(8);   // widths: border, rim, lower edge, blur; effects: shadow x and y, gloss, pattern
-  vec4 color = vec4(0.0), shadow = style(5);
+  vec4 radius = style[6], widths = style[7], effects = style[8];   // widths: border, rim, lower edge, blur; effects: shadow x and y, gloss, pattern
+  vec4 color = vec4(0.0), shadow = style[5];
   if (shadow.a > 0.0) {
     float t = clamp(0.5 - box(p - effects.xy, h, radius + widths.w * 0.3) / (2.0 * max(widths.w, pixel)), 0.0, 1.0);
     color = premultiplied(shadow, t * t * (3.0 - 2.0 * t));
   }
   vec4 inner = max(radius - widths.x, 0.0);
   vec2 inside = h - widths.x;
-  if (widths.x > 0.0) color = over(color, premultiplied(style(2), coverage(box(p, h, radius))));
-  if (widths.z > 0.0) color = over(color, premultiplied(style(4), coverage(box(p, inside, inner))));
+  if (widths.x > 0.0) color = over(color, premultiplied(style[2], coverage(box(p, h, radius))));
+  if (widths.z > 0.0) color = over(color, premultiplied(style[4], coverage(box(p, inside, inner))));
   vec2 half_ = vec2(inside.x, inside.y - widths.z * 0.5), q = p + vec2(0.0, widths.z * 0.5);
   float face = box(q, half_, inner), t = clamp((q.y + half_.y) / (2.0 * half_.y), 0.0, 1.0), covered = coverage(face);
-  vec4 fill = mix(style(0), style(1), t);
+  vec4 fill = mix(style[0], style[1], t);
   if (effects.w > 0.5) {
-    float k = pattern(effects.w), amount = style(9).x;
+    float k = pattern(effects.w), amount = style[9].x;
     fill.rgb = mix(fill.rgb, vec3(1.0), k * amount);
     if (effects.w > 2.5) fill.a = max(fill.a, k * amount);
   }
@@ -53,28 +52,32 @@ vec4 panel() {
     float gloss = box(q + vec2(0.0, half_.y * 0.5 + 2.0), vec2(half_.x - 8.0, half_.y * 0.5 - 6.0), max(inner - 8.0, 0.0));
     color = over(color, premultiplied(vec4(1.0, 1.0, 1.0, effects.z), coverage(gloss) * covered * (1.0 - t)));
   }
-  if (widths.y > 0.0) color = over(color, premultiplied(style(3), covered * (1.0 - coverage(face + widths.y)) * mix(1.0, 0.15, smoothstep(0.0, 0.9, t))));
+  if (widths.y > 0.0) color = over(color, premultiplied(style[3], covered * (1.0 - coverage(face + widths.y)) * mix(1.0, 0.15, smoothstep(0.0, 0.9, t))));
   return color * vec4(tint.rgb * tint.a, tint.a);
 }
 
 vec4 text(int kind) {
-  float away = (0.5 - texture(font, uv).r) * 0.5 * m.w, outline = style(7).x;   // 0.5: the field reaches a quarter of the size to either side
-  if (kind == 10) return premultiplied(style(5), clamp(0.5 - (away - outline) / max(style(7).w, pixel), 0.0, 1.0)) * tint.a;
-  if (kind == 11) return premultiplied(style(2), coverage(away - outline)) * tint.a;
-  vec4 face = h.x > 0.5 ? vec4(tint.rgb, 1.0) : mix(style(0), style(1), clamp(p.y / (0.75 * m.w) + 0.5, 0.0, 1.0));
+  float away = (0.5 - texture(font, uv).r) * 0.5 * m.w, outline = style[7].x;   // 0.5: the field reaches a quarter of the size to either side
+  if (kind == 10) return premultiplied(style[5], clamp(0.5 - (away - outline) / max(style[7].w, pixel), 0.0, 1.0)) * tint.a;
+  if (kind == 11) return premultiplied(style[2], coverage(away - outline)) * tint.a;
+  vec4 face = h.x > 0.5 ? vec4(tint.rgb, 1.0) : mix(style[0], style[1], clamp(p.y / (0.75 * m.w) + 0.5, 0.0, 1.0));
   return premultiplied(face, coverage(away)) * tint.a;
 }
+
+// A processor runs both sides of every choice. There the shader is built once for each family, which leaves no choice.
+#ifndef FAMILY
+#define FAMILY (kind == 0 ? 0 : kind == 3 ? 1 : kind < 10 ? 2 : 3)
+#endif
 
 void main() {
   int kind = int(m.y + 0.5);
   pixel = length(vec2(dFdx(p.x), dFdy(p.x)));
   vec4 color;
-  if (kind == 0) color = panel();
-  else if (kind >= 10) color = text(kind);
+  if (FAMILY == 0) color = panel();
+  else if (FAMILY == 3) color = text(kind);
   else {
     color = texture(image, uv, -0.6);
-    if (kind == 5) color *= texture(image, p).a;
-    if (kind == 4) color *= coverage(box(p, h, vec4(m.w)));
+    if (FAMILY == 2) color *= kind == 5 ? texture(image, p).a : coverage(box(p, h, vec4(m.w)));
     color *= vec4(tint.rgb * tint.a, tint.a);
   }
   if (m.z > 0.0) color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))) * 0.85 + color.a * 0.12, m.z);

@@ -8,7 +8,7 @@ out vec4 pixel;
 #include light
 
 void main() {
-  vec4 mask = texture(groundMask, (position.xz - area.xy) / area.z * 0.5 + 0.5);
+  vec4 mask = maskAt(position);
   float occlusion = kind.y < 0.0 ? mask.a : color.a;   // the ground takes its contact shade from the mask, things from their vertices
   vec3 n = normalize(normal), pool = mask.rgb * 2.0 * exp(-max(position.y - 1.5, 0.0) * 0.25);
   vec3 lit = shade(color.rgb, n, occlusion, sunlight(position, n), kind.x, pool);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Festival.Engine;
@@ -22,8 +23,9 @@ internal sealed unsafe class GpuTarget : IDisposable
         Rlgl.EnableFramebuffer(Framebuffer);
         // Some drivers refuse a target without any colour: a shadow map gets the smallest kind.
         var format = texture.HasColor ? PixelFormat.UncompressedR8G8B8A8 : PixelFormat.UncompressedGrayscale;
-        fixed (byte* clear = new byte[_width * _height * (texture.HasColor ? 4 : 1)])
-            Color = Rlgl.LoadTexture(clear, _width, _height, format, 1);
+        void* clear = NativeMemory.AllocZeroed((nuint)(_width * _height), texture.HasColor ? 4u : 1u);
+        Color = Rlgl.LoadTexture(clear, _width, _height, format, 1);
+        NativeMemory.Free(clear);
         GpuTexture.SetSampling(Color, texture);
         Rlgl.FramebufferAttach(Framebuffer, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Depth = Rlgl.LoadTextureDepth(_width, _height, false);

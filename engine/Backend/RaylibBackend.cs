@@ -40,15 +40,10 @@ public sealed unsafe class RaylibBackend : IBackend
         if (!Turn.Wait(TimeSpan.FromMinutes(2)))
             throw new InvalidOperationException("This process already has a window.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Open(title, width, height, extra);
+        // Smooth edges would double the time of every frame there, and the library never forgets that it was asked for them.
+        Open(title, width, height, SoftwareDriver.IsExpected ? 0 : extra);
         IsSoftware = SoftwareDriver.IsCurrent();
-        if (IsSoftware && extra != 0)
-        {
-            // Smooth edges would double the time of every frame.
-            Raylib.CloseWindow();
-            Open(title, width, height, 0);
-        }
-        _renderer = new RaylibRenderer();
+        _renderer = new RaylibRenderer(IsSoftware);
         ReadWindow();
     }
 

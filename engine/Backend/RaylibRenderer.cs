@@ -4,13 +4,16 @@ using Raylib_cs;
 namespace Festival.Engine;
 
 /// <summary>Draws a frame's passes through the graphics library.</summary>
-internal sealed unsafe class RaylibRenderer : IDisposable
+/// <param name="isSoftware">The processor draws: shaders are built without choices, since it would follow both ways.</param>
+internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
 {
     private const int FramesBetweenCleanings = 600;
 
     private readonly GpuCache<MeshData, GpuMesh> _meshes = new(static mesh => new GpuMesh(mesh));
     private readonly GpuCache<ShaderProgram, GpuShader> _softShaders = new(static program => new GpuShader(program, ""));
     private readonly GpuCache<ShaderProgram, GpuShader> _hardShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n"));
+    private readonly GpuCache<ShaderProgram, GpuShader>[] _familyShaders =
+        [.. Enumerable.Range(0, 4).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
     private readonly RaylibTextures _textures = new();
     private readonly GpuQuads _quads = new();
     private readonly GpuStream _instances = new();
@@ -72,6 +75,8 @@ internal sealed unsafe class RaylibRenderer : IDisposable
         _meshes.FreeAll();
         _softShaders.FreeAll();
         _hardShaders.FreeAll();
+        foreach (var shaders in _familyShaders)
+            shaders.FreeAll();
         _textures.Dispose();
         _quads.Dispose();
         _instances.Dispose();
@@ -100,7 +105,7 @@ internal sealed unsafe class RaylibRenderer : IDisposable
             if (!ReferenceEquals(command.Material, _material))
                 Use(command.Material, shared, pass, area);
             if (command.Interface is { } list)
-                Draw(list, area);
+                Draw(list, shared, pass, area);
             else if (command.InstanceCount > 0)
                 _meshes.Get(command.Mesh!).DrawInstanced(instances, command.FirstInstance, command.InstanceCount);
             else
@@ -157,7 +162,6 @@ internal sealed unsafe class RaylibRenderer : IDisposable
     private void Use(Material material, ShaderValues shared, RenderPass pass, Rect area)
     {
         _material = material;
-        _shader = (_hasSoftShadows ? _softShaders : _hardShaders).Get(material.Shader);
         SetBlend(material.Blend);
         if (material.TestsDepth)
             Rlgl.EnableDepthTest();
@@ -171,8 +175,14 @@ internal sealed unsafe class RaylibRenderer : IDisposable
             Rlgl.EnableBackfaceCulling();
         else
             Rlgl.DisableBackfaceCulling();
+        Use((_hasSoftShadows ? _softShaders : _hardShaders).Get(material.Shader), shared, pass, area);
+    }
+
+    private void Use(GpuShader shader, ShaderValues shared, RenderPass pass, Rect area)
+    {
+        _shader = shader;
         Rlgl.EnableShader(_shader.Id);
-        _shader.Apply(shared, pass.Values, material.Values, _textures);
+        _shader.Apply(shared, pass.Values, _material!.Values, _textures);
         _shader.Set("viewProjection", pass.ViewProjection);
         _shader.Set("eye", new(pass.Eye, 0), ShaderUniformDataType.Vec3);
         _shader.Set("viewport", new(area.X, area.Y, area.Width, area.Height), ShaderUniformDataType.Vec4);
@@ -194,24 +204,41 @@ internal sealed unsafe class RaylibRenderer : IDisposable
         });
     }
 
-    private void Draw(InterfaceList list, Rect area)
+    private void Draw(InterfaceList list, ShaderValues shared, RenderPass pass, Rect area)
     {
         var scale = area.Size / list.Canvas;
-        _shader.Set("canvas", new(list.Canvas, 0, 0), ShaderUniformDataType.Vec2);
-        _shader.Set("pixel", new(1 / scale.X, 0, 0, 0), ShaderUniformDataType.Float);
         _quads.Write(list.Vertices);
+        int family = -1;
         for (int i = 0; i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
             var clip = batch.Clip;
             Clip(new Rect(area.X + clip.X * scale.X, area.Y + clip.Y * scale.Y, clip.Width * scale.X, clip.Height * scale.Y).Intersect(area));
-            _shader.SetTexture("image", _textures.Find(batch.Image ?? FindIcons()));
-            // What a pass has drawn lies upside down in memory.
-            _shader.Set("isFlipped", new(batch.Image is RenderTexture ? 1 : 0, 0, 0, 0), ShaderUniformDataType.Float);
-            _quads.Draw(batch.FirstQuad, batch.QuadCount);
+            int end = batch.FirstQuad + batch.QuadCount;
+            for (int quad = batch.FirstQuad, next; quad < end; quad = next)
+            {
+                next = isSoftware ? EndOfFamily(list, quad, end) : end;
+                if (isSoftware && list.Vertices[quad * 4].Family != family)
+                    Use(_familyShaders[family = list.Vertices[quad * 4].Family].Get(_material!.Shader), shared, pass, area);
+                _shader.Set("canvas", new(list.Canvas, 0, 0), ShaderUniformDataType.Vec2);
+                _shader.SetTexture("image", _textures.Find(batch.Image ?? FindIcons()));
+                // What a pass has drawn lies upside down in memory.
+                _shader.Set("isFlipped", new(batch.Image is RenderTexture ? 1 : 0, 0, 0, 0), ShaderUniformDataType.Float);
+                _quads.Draw(quad, next - quad);
+                DrawCalls++;
+            }
         }
-        DrawCalls += list.Batches.Count - 1;
+        DrawCalls--;
         Clip(area);
+    }
+
+    private static int EndOfFamily(InterfaceList list, int quad, int end)
+    {
+        int family = list.Vertices[quad * 4].Family;
+        while (++quad < end && list.Vertices[quad * 4].Family == family)
+        {
+        }
+        return quad;
     }
 
     private Texture? FindIcons()

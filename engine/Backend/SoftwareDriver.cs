@@ -7,6 +7,10 @@ internal static class SoftwareDriver
 {
     private const int RendererName = 0x1F01;
 
+    /// <summary>What can be known before there is a window: no graphics card in sight, or none that draws.</summary>
+    public static bool IsExpected => OperatingSystem.IsLinux() &&
+        (Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is "1" or "true" || !Path.Exists("/dev/nvidiactl") && !Path.Exists("/dev/dxg") && !HasRenderNode());
+
     public static bool IsCurrent()
     {
         if (!OperatingSystem.IsLinux())
@@ -21,6 +25,8 @@ internal static class SoftwareDriver
             return false;
         }
     }
+
+    private static bool HasRenderNode() => Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any();
 
     [DllImport("libGL.so.1")] private static extern nint glGetString(int name);
 }

@@ -11,6 +11,7 @@ public sealed class Graphics
     {
         _backend = backend;
         HasSoftShadows = !backend.IsSoftware;
+        LightDetail = backend.IsSoftware ? 2048 : 4096;
     }
 
     /// <summary>Values that every shader can read under their names, such as the scaled time. A pass's and a material's own win.</summary>
@@ -18,6 +19,9 @@ public sealed class Graphics
 
     /// <summary>Off, shadows have hard edges: the map then takes half the time where the processor draws.</summary>
     public bool HasSoftShadows { get; set; }
+
+    /// <summary>Pixels along a side of a scene's shadow texture. What is soft, on the ground, has a quarter of them.</summary>
+    public int LightDetail { get; set; } = 4096;
 
     /// <summary>The passes of the frame; after it, of the last one that was drawn.</summary>
     public IReadOnlyList<RenderPass> Passes => _passes;

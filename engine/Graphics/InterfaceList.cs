@@ -19,6 +19,9 @@ public struct InterfaceVertex
     public float Grey;
     public float Extra;
     public Vector4 Tint;
+
+    /// <summary>The part of the shader that draws it: 0 surfaces, 1 plain pictures, 2 cut ones, 3 texts.</summary>
+    internal readonly int Family => Kind switch { 0 => 0, 3 => 1, < 10 => 2, _ => 3 };
 }
 
 /// <summary>Quads that share a picture and a clip.</summary>

@@ -88,8 +88,6 @@ public sealed partial class App : Component, IRecorderHandler
 
     protected override void LateUpdate() => MessageSystem.PushAllMergeMessage();
 
-    protected override void OnDestroy() => SimManager.Dispose();
-
     /// <summary>The window was minimised or restored. Losing the focus is no pause.</summary>
     public void OnApplicationPause(bool paused)
     {

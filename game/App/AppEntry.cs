@@ -66,7 +66,9 @@ public sealed class AppEntry : Component
         while (!IsUiLoadProgressComplete)
             yield return null;
 
-        app.StartRoutine(app.InitPost());
+        // All pages open within this call: if one of them cannot, there is still a screen that can say so.
+        if (app.StartRoutine(app.InitPost()).Error is { } error)
+            throw error;
         Object.Destroy();
     }
 

@@ -3,7 +3,7 @@ namespace Festival.Game;
 /// <summary>Checks and spends what areas, musicians and orders cost.</summary>
 public static class CostUtility
 {
-    public static bool Check(CostInfo inCost) => IsEnough(inCost, AmountOf(inCost));
+    public static bool Check(CostInfo inCost) => IsEnough(inCost, PriceOf(inCost));
 
     /// <param name="outFailedList">Gets every cost that the player cannot pay.</param>
     public static bool Check(List<CostInfo> inCostList, List<CostInfo>? outFailedList = null)
@@ -32,7 +32,7 @@ public static class CostUtility
     public static void Cost(CostInfo inCost)
     {
         var (account, sim, musicians) = (App.Instance.AccountManager, App.Instance.SimManager, App.Instance.MusicianManager);
-        int amount = AmountOf(inCost);
+        int amount = PriceOf(inCost);
         switch (inCost)
         {
             case CostInfo_Cash: sim.CostCash(amount); break;
@@ -49,13 +49,13 @@ public static class CostUtility
     }
 
     /// <summary>Whether the player could pay the cost at a discount; the price is rounded down.</summary>
-    public static bool CheckWithMultiplier(CostInfo inCost, float multiplier) => IsEnough(inCost, (int)MathF.Floor(AmountOf(inCost) * multiplier));
+    public static bool CheckWithMultiplier(CostInfo inCost, float multiplier) => IsEnough(inCost, (int)MathF.Floor(PriceOf(inCost) * multiplier));
 
     public static string FormatValue(CostInfo inCost) => inCost switch
     {
-        CostInfo_Cash => FormatUtility.FormatMoney(AmountOf(inCost)),
-        CostInfo_Diamond or CostInfo_Starlight or CostInfo_HighStarlight => FormatUtility.FormatDiamond(AmountOf(inCost)),
-        _ => FormatUtility.FormatNumber(AmountOf(inCost), useSeparator: true, showPositiveSign: false),
+        CostInfo_Cash => FormatUtility.FormatMoney(PriceOf(inCost)),
+        CostInfo_Diamond or CostInfo_Starlight or CostInfo_HighStarlight => FormatUtility.FormatDiamond(PriceOf(inCost)),
+        _ => FormatUtility.FormatNumber(PriceOf(inCost), useSeparator: true, showPositiveSign: false),
     };
 
     public static int AmountOf(CostInfo cost) => cost switch
@@ -75,6 +75,10 @@ public static class CostUtility
         CostInfo_MusicianFragmentQuality3 c => c.Count,
         _ => throw new ArgumentOutOfRangeException(nameof(cost), cost, null),
     };
+
+    /// <summary>Fragments of the simplest quality are given and refunded, but nothing may be sold for them.</summary>
+    private static int PriceOf(CostInfo cost) =>
+        cost is CostInfo_MusicianFragmentQuality0 ? throw new ArgumentOutOfRangeException(nameof(cost), cost, null) : AmountOf(cost);
 
     // A price below nothing would be a gift; and who owes good moods cannot spend any.
     private static bool IsEnough(CostInfo cost, int amount)

@@ -122,11 +122,12 @@ public sealed class MainPage : UIPage
         App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
     }
 
-    private static void OnStatisticsClick() => GameMessageManager.ShowComingSoon();
+    private static void OnStatisticsClick() => Open(UIPageId.DataStatisticsPage);
+    private static void OnSettingClick() => Open(UIPageId.SettingPage);
 
-    private static void OnSettingClick()
+    private static void Open(UIPageId id)
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(UIPageId.SettingPage);
+        App.Instance.UIManager.OpenPage(id);
     }
 }

@@ -124,7 +124,9 @@ public sealed class OfflineEarningsPage : UIPage
 
     private void Refresh()
     {
-        RefreshFigures();
+        // What has been paid stays to be read until it has arrived.
+        if (!EmptyMask.ActiveSelf)
+            RefreshFigures();
         bool hasVideo = App.Instance.AdManager.HasVideo;
         DoubleIncomeButton.State = hasVideo ? null : "off";
         hasAds.SetActive(hasVideo);

@@ -35,8 +35,8 @@ public abstract class AreaPage : UIPage
         _cameraFocusMask_TopInfoPage = (App.Instance.UIManager.GetPage(UIPageId.TopInfoPage) as TopInfoPage)?.CameraFocusMask;
         (Target, IsShown) = (target, true);
         RequirementTip.Init(target);
-        SwitchButton_Left.SetActive(target.SwitchUi_Left != null);
-        SwitchButton_Right.SetActive(target.SwitchUi_Right != null);
+        SwitchButton_Left.SetActive(target.FindNeighbour(isLeft: true) != null);
+        SwitchButton_Right.SetActive(target.FindNeighbour(isLeft: false) != null);
         DevZone.OnEnterSelectedUi(target);
         OnInit(target);
     }

@@ -112,6 +112,8 @@ public sealed partial class DevZoneBuildPage : AreaPage
     {
         AudioManager.PlaySound(Target!.Upgrade() ? AudioClipName.BuildingLvUp : AudioClipName.ClickUI);
         Refresh();
-        Highlight(Target);
+        // What takes no time to build has its next page already.
+        if (IsShown)
+            Highlight(Target);
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class DevZoneUpgradePage
         int audience = SimManager.Instance.StageAiFlowList.Find(flow => flow.StageDevZone == area)?.TotalActorCount ?? 0;
         StageProperty_Income.SetData(Number(shows.GetCurrentEstimatedShowIncome(area.DevZoneId)));
         StageProperty_SettlementAmount.SetData(Number(area.ShowProperty_TotalSettlementAmount));
-        StageProperty_CustomerCount.SetData($"{audience}/{area.ShowProperty_TotalCapacity}");
+        StageProperty_CustomerCount.SetData($"{audience}/{TableManager.Tables.TbStageInfo.Get(area.DevZoneId).MaxAudienceCapacity}");
         StageProperty_ElectricityConsumption.SetData(Number(area.TotalElectricityConsumption_Cache));
         if (_isShowOver || !shows.TryGetStageCurrentMusician(area.DevZoneId, out var musicians))
         {

@@ -20,17 +20,18 @@ public sealed class AdsDummyCanvas : Component
         Session.Current.Get<AudioOutput>().Volume = 0;
     }
 
-    protected override void Awake()
-    {
-        closeRewardedVideo.Clicked += CloseRewardedVideo;
-        getVideoReward.Clicked += GetVideoReward;
-    }
-
-    private void CloseRewardedVideo()
+    /// <summary>Before its end: it brings nothing.</summary>
+    public void CloseRewardedVideo()
     {
         _onWatched = null;
         Object.SetActive(false);
         Session.Current.Get<AudioOutput>().Volume = 1;
+    }
+
+    protected override void Awake()
+    {
+        closeRewardedVideo.Clicked += CloseRewardedVideo;
+        getVideoReward.Clicked += GetVideoReward;
     }
 
     private void GetVideoReward()

@@ -8,4 +8,8 @@ public interface ISdkAdHandler
 
     /// <param name="onWatched">Called once, when the advert has been watched to its end; never when it was closed before.</param>
     void ShowRewardVideo(string placement, Action onWatched);
+
+    /// <summary>The back key closes an advert that is on, and then nothing else.</summary>
+    /// <returns>Whether one was on.</returns>
+    bool GoBack();
 }

@@ -19,6 +19,14 @@ public sealed class SdkAdDummyHandler : ISdkAdHandler
         _canvas.ShowRewardedVideo(onWatched);
     }
 
+    public bool GoBack()
+    {
+        if (_canvas is not { IsActiveAndEnabled: true })
+            return false;
+        _canvas.CloseRewardedVideo();
+        return true;
+    }
+
     private void DrawReadiness()
     {
         _isRewardVideoReady = GameUtility.RandomChance(ChanceOfAdvert);

@@ -15,6 +15,8 @@ public static class SdkAdManager
 
     public static void ShowRewardVideo(string placement, Action onWatched) => Current.Handler?.ShowRewardVideo(placement, onWatched);
 
+    public static bool GoBack() => Current.Handler?.GoBack() ?? false;
+
     private sealed class Slot
     {
         public ISdkAdHandler? Handler;

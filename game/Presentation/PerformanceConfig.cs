@@ -5,7 +5,7 @@ public sealed class PerformanceConfig : GameConfig<PerformanceConfig>
     /// <summary>From the plainest to the finest.</summary>
     public List<QualityLevel> QualityLevels =
     [
-        new() { Name = "Low", HasSoftShadows = false, ExtraLod = 1 },
+        new() { Name = "Low", HasSoftShadows = false, LightDetail = 2048, ExtraLod = 1 },
         new() { Name = "Medium" },
         new() { Name = "High", Supersampling = 2 },
     ];
@@ -28,6 +28,9 @@ public sealed class QualityLevel
     public int Supersampling = 1;
 
     public bool HasSoftShadows = true;
+
+    /// <summary>Pixels along a side of the map's shadows.</summary>
+    public int LightDetail = 4096;
 
     /// <summary>Visitors are so many levels plainer than the camera would have them.</summary>
     public int ExtraLod;

@@ -66,6 +66,7 @@ public static class PerformanceManager
         State.Quality = index;
         Machine.Supersampling = level.Supersampling;
         Session.Current.Graphics.HasSoftShadows = level.HasSoftShadows;
+        Session.Current.Graphics.LightDetail = level.LightDetail;
     }
 
     private sealed class Levels

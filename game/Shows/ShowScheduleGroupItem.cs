@@ -1,12 +1,11 @@
 namespace Festival.Game.Shows;
 
-/// <summary>One hour of a stage's day. What is over lies in the shade, which creeps down during the hour.</summary>
+/// <summary>One hour of a stage's day. A line creeps down while it passes.</summary>
 public sealed class ShowScheduleGroupItem : Component
 {
     public Text TextScheduleTime = null!;
     public Panel Background = null!;
-    public Image Mask = null!;
-    public Panel Line = null!;
+    public Panel Mask = null!;
     public List<ShowScheduleGroupSmallItem> groupSmallItems = [];
     public Button ShowIncome = null!;
     public SceneObject Bounds = null!;
@@ -48,10 +47,8 @@ public sealed class ShowScheduleGroupItem : Component
         float elapsed = Math.Clamp(minute / 60f - _hour, 0, 1);
         bool isNow = clock.SimTimeHour == _hour;
         Background.State = isNow ? "selected" : elapsed > 0 ? "past" : null;
-        Mask.SetActive(!_isEditMode && elapsed > 0);
-        Mask.FillAmount = elapsed;
-        Line.SetActive(!_isEditMode && isNow);
-        Line.Offset = new(0, -elapsed * Mask.Bounds.Height);
+        Mask.SetActive(!_isEditMode && isNow);
+        Mask.Height = new Length(elapsed, IsShare: true);
     }
 
     private void OnIncomeClick()

@@ -80,11 +80,20 @@ public sealed partial class DevZone : IMapSelectable
     /// <summary>On to the neighbour, from the arrows of the page.</summary>
     public void SwitchSelectedUi(bool isLeft)
     {
-        if ((isLeft ? SwitchUi_Left : SwitchUi_Right) is not { } target)
+        if (FindNeighbour(isLeft) is not { } target)
             return;
         using var exchange = new PageExchange();
         CloseAreaPages(except: target.Page);
         target.Show(needAnim: false);
+    }
+
+    /// <summary>The next area in the ring that the player can see already; null when there is no other.</summary>
+    public DevZone? FindNeighbour(bool isLeft)
+    {
+        var area = isLeft ? SwitchUi_Left : SwitchUi_Right;
+        while (area is { State: DevZoneState.NotActive } && area != this)
+            area = isLeft ? area.SwitchUi_Left : area.SwitchUi_Right;
+        return area == this ? null : area;
     }
 
     /// <summary>Called by the pages when they begin to show an area.</summary>

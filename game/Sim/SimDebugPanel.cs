@@ -9,6 +9,7 @@ internal sealed class SimDebugPanel(SimManager map)
     private const float AccelerationSeconds = 600;
 
     private float _debugTimeScale = 1;
+    private bool _showAllCrowdSpawnerInfo;
 
     public void Draw()
     {
@@ -19,6 +20,7 @@ internal sealed class SimDebugPanel(SimManager map)
         DrawGame();
         DrawTime();
         DrawStatistics();
+        DrawCrowd();
         Title("建筑设施");
         DrawBuildingCheats();
         foreach (var area in map.DevZoneList)
@@ -62,6 +64,25 @@ internal sealed class SimDebugPanel(SimManager map)
         Line($"每日客流量稳定值:{map.DayCustomerFlowStable:P2}");
         Line($"每日检票效率稳定值:{map.DayTicketEfficiencyStable:P2}");
         Line($"每日舞台接待人数稳定值:{map.DayStageCustomerStable:P2}");
+    }
+
+    private void DrawCrowd()
+    {
+        Title("人群刷新点");
+        double cycle = map.SimTimeToRealTime(SimConfig.Instance.CrowdSpawnCycleTime * 60);
+        Line($"当前人群数量：{CrowdActor.AllActorList.Count}");
+        Line($"每{cycle}秒总客流量:{map.CrowdSpawnerList.Sum(static spawner => spawner.CycleSpawnCount_Cache)}");
+        ImGui.Checkbox("显示所有刷新点信息", ref _showAllCrowdSpawnerInfo);
+        foreach (var spawner in map.CrowdSpawnerList)
+        {
+            if (!_showAllCrowdSpawnerInfo && !spawner.IsUnlocked)
+                continue;
+            Line(spawner.Name);
+            Line(spawner.IsUnlocked ? $"  每{cycle}秒客流量:{spawner.CycleSpawnCount_Cache}" : "  未解锁");
+            Line($"  每波次时间:{spawner.SpawnInterval_Cache_RealTime:F2}秒 下波次倒计时:{spawner.SpawnCountdown_RealTime:F2}秒 每波次数量:{spawner.SpawnCount}");
+            if (spawner.OwnerFacility)
+                Line("  属于刷新组");
+        }
     }
 
     private void DrawBuildingCheats()

@@ -69,14 +69,6 @@ public sealed partial class SimManager
         facilities.AddRange(DevZoneList.SelectMany(static area => area.FacilitieList).Where(static facility => facility.IsTradeSettlement_Cache));
     }
 
-    private static void InitCrowd()
-    {
-    }
-
-    private static void DisposeCrowd()
-    {
-    }
-
     private void Init_CrowdFlow()
     {
         MessageSystem.Register<ShowPrepareEventData>(OnShowPrepare);
@@ -84,6 +76,18 @@ public sealed partial class SimManager
         MessageSystem.Register<ShowOverEventData>(OnShowOver);
         MessageSystem.Register<ShowSequenceCrowdActionEvent>(OnShowSequenceCrowdAction);
         MessageSystem.Register<QuickPassSwitchEvent>(OnQuickPassSwitch);
+        var sounds = App.Instance.AudioInSceneManager;
+        List<Vector3> visitors = [], vehicles = [];
+        sounds.Visitors = () => Collect(visitors, CrowdActor.AllActorList, static visitor => visitor.ShowPosition);
+        sounds.Vehicles = () => Collect(vehicles, Vehicle.AllVehicleList, static vehicle => vehicle.Position);
+    }
+
+    private static List<Vector3> Collect<T>(List<Vector3> places, List<T> movers, Func<T, Vector3> placeOf)
+    {
+        places.Clear();
+        foreach (var mover in movers)
+            places.Add(placeOf(mover));
+        return places;
     }
 
     private void LevelInit_CrowdFlow()

@@ -28,7 +28,8 @@ public sealed partial class SimManager
             App.Instance.AccountManager.CostDiamond(SimConfig.Instance.changeNameCostNum);
         if (isCountNum)
             _nameChangeCount++;
-        SetPlayerName(name.Length > LongestPlayerName ? name[..LongestPlayerName].TrimEnd() : name);
+        // By whole characters: half of one could not be saved.
+        SetPlayerName(string.Concat(name.EnumerateRunes().Take(LongestPlayerName)).TrimEnd());
     }
 
     public bool IsCanFreeChangeName() => _nameChangeCount < SimConfig.Instance.freeChangeNameNum;

@@ -125,7 +125,7 @@ public sealed partial class SimManager
         UpdateDataStatistics();
     }
 
-    private static int TradeOfDay(Upgradable place) => (int)(place.CustomerEfficiency_Cache * HoursPerDay * place.GetTotalSettlementAmount());
+    private static long TradeOfDay(Upgradable place) => (long)(place.CustomerEfficiency_Cache * HoursPerDay * place.GetTotalSettlementAmount());
 
     private float ShareOfMax(int visitors) => DayCustomerFlowMax == 0 ? 0 : (float)visitors / DayCustomerFlowMax;
 

@@ -27,7 +27,6 @@ public sealed partial class SimManager : IRecorderHandler
 
     public IEnumerator Init()
     {
-        InitCrowd();
         RebuildSimContrastTable();
         InitSimLevelScorePart();
         if (SimConfig.GetLevelConfig(TargetLevelId) == null)
@@ -64,6 +63,4 @@ public sealed partial class SimManager : IRecorderHandler
 
     /// <summary>Tells the pages that the player has grown by a level of something.</summary>
     public void ShowGrowthEffect(int oldLevel, int newLevel) => MessageSystem.Send(new UpdatePageLvlChangeEvent(oldLevel, newLevel));
-
-    public void Dispose() => DisposeCrowd();
 }

@@ -57,6 +57,8 @@ internal static class EarlyGame
     /// <summary>Where the visitors were, on average.</summary>
     private sealed class Averages
     {
+        private const float HalfMap = 50;
+
         private int _times, _all, _hall, _queues;
 
         public int All => _all / _times;
@@ -66,9 +68,11 @@ internal static class EarlyGame
         public void Add()
         {
             _times++;
-            _all += CrowdActor.AllActorList.Count;
             foreach (var actor in CrowdActor.AllActorList)
             {
+                // Further out they are on the road home, or not there yet.
+                if (MathF.Abs(actor.ShowPosition.X) <= HalfMap)
+                    _all++;
                 if (actor.Ai is not CrowdActorAi_Interaction visit)
                     continue;
                 if (visit.TargetDevZone is { } area && area.Info.Type == Game.DataTables.DevZoneType.Waiting)

@@ -18,6 +18,8 @@ public sealed class SceneLight
     private readonly RenderTexture _mask = new("ground mask", 1, 1);
     /// <summary>How far beyond a thing its lamps and its contact shade lie on the ground.</summary>
     private const float LampReach = 8, ShadowEdge = 0.5f;
+    /// <summary>A finer mask is blurred from more samples.</summary>
+    private const int PixelsPerSample = 128 * 128;
 
     private readonly Vector3 _sun, _right, _up;
     private float _night;
@@ -59,19 +61,19 @@ public sealed class SceneLight
         set => Values.Set("sky", _sky = value);
     }
 
-    /// <summary>Pixels along a side of the shadow texture. What is soft, on the ground, has a quarter of them.</summary>
-    public int Detail { get; set; } = 4096;
-
     /// <summary>Lights a square of ground. The textures are drawn in the frame that is being prepared.</summary>
     /// <param name="things">What casts shadows, in world space.</param>
     /// <param name="changed">Around all that looks different since the last time: the rest is kept.</param>
     public void Bake(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps, Bounds? changed = null)
     {
         var area = new Vector4(center.X, center.Y, halfLength, halfLength);
-        _sunDepth.Resize(Detail, Detail);
-        _footprints.Resize(Detail / 2, Detail / 2);
-        _pools.Resize(Detail / 4, Detail / 4);
-        _mask.Resize(Detail / 4, Detail / 4);
+        int detail = Session.Current.Graphics.LightDetail;
+        if (_sunDepth.Width != detail)
+            changed = null;
+        _sunDepth.Resize(detail, detail);
+        _footprints.Resize(detail / 2, detail / 2);
+        _pools.Resize(detail / 4, detail / 4);
+        _mask.Resize(detail / 4, detail / 4);
         var solid = things as IReadOnlyCollection<MeshData> ?? [.. things];
         var ground = changed is { } box ? PartOf(area, Vector3.UnitX, Vector3.UnitZ, box, LampReach) : Rect.Unit;
         DrawFlat(_sunDepth, _right, _up, -_sun, area, solid, changed is { } thing ? PartOf(area, _right, _up, thing, ShadowEdge) : Rect.Unit);
@@ -121,6 +123,7 @@ public sealed class SceneLight
         material.Values.Set("footprints", footprints);
         material.Values.Set("pools", pools);
         material.Values.Set("texels", 1 / (2 * halfLength));
+        material.Values.Set("samples", mask.Width * mask.Height / PixelsPerSample);
         AddPass(mask, part).Draw(Shapes.Square, material, Matrix4x4.Identity);
     }
 

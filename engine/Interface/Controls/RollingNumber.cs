@@ -8,6 +8,7 @@ public class RollingNumber : Component
     private double _shown;
     private long _target;
     private bool _hasTarget;
+    private long? _written;
 
     /// <summary>The share of the way that it covers in a frame.</summary>
     public double Add = 0.1;
@@ -52,5 +53,12 @@ public class RollingNumber : Component
     // Counters that have never been seen are told their numbers too.
     private Text Text => field ??= GetComponent<Text>() ?? throw new InvalidOperationException("A rolling number needs a text on its object.");
 
-    private void Write(long number) => Text.Value = Format(number);
+    // Nearing its target it spends many frames on the same number.
+    private void Write(long number)
+    {
+        if (_written == number)
+            return;
+        _written = number;
+        Text.Value = Format(number);
+    }
 }

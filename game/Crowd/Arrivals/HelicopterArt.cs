@@ -5,7 +5,10 @@ public sealed class HelicopterArt : Component
 {
     private const float RotorSpeed = 14, TurnPerSecond = 2.2f;
 
+    private static readonly Vector2 Shadow = new(2.6f, 1.7f);
+
     private SceneObject _rotor = null!;
+    private BlobRenderer _shadow = null!;
     private float? _yaw;
 
     protected override void Awake()
@@ -13,6 +16,7 @@ public sealed class HelicopterArt : Component
         Show("helicopter", Object);
         _rotor = new("Rotor", Object) { Layer = Object.Layer, LocalPosition = new(0.3f, 2.62f, 0) };
         Show("helicopterRotor", _rotor);
+        _shadow = Object.AddComponent<BlobRenderer>();
         Object.SetActive(false);
     }
 
@@ -28,7 +32,13 @@ public sealed class HelicopterArt : Component
         Object.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, _yaw.Value) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -0.12f);
     }
 
-    protected override void Update() => _rotor.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (float)(RotorSpeed * Time.ScaledTime % Math.Tau));
+    protected override void Update()
+    {
+        _rotor.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (float)(RotorSpeed * Time.ScaledTime % Math.Tau));
+        var place = Object.Position;
+        _shadow.Clear();
+        _shadow.Add(place with { Y = 0 }, Shadow);
+    }
 
     private static void Show(string address, SceneObject place)
     {

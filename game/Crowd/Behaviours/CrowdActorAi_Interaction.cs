@@ -18,6 +18,10 @@ public enum CrowdActorAi_InteractionState
 public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interaction>
 {
     private const float WalkInterval = 0.3f, WaitInterval = 0.5f, DoneInterval = 1;
+    private const float Crowding = 1.6f;
+
+    /// <summary>Whoever is nearly done needs no hurrying.</summary>
+    private const float LatestTap = 0.6f;
 
     private float _interactionTime, _remainderInteractionTime;
     private bool _isTradeSettlement;
@@ -66,7 +70,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
             return;
         }
         NeedAiTickInterval = WalkInterval;
-        Owner.MoveTo(new() { TargetPosition = end, StoppingDistance = 2, NoNavDistance = 1 });
+        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end), StoppingDistance = 2, NoNavDistance = 1 });
     }
 
     /// <summary>Sends him to a place. The one that he had comes free, and the line behind it moves up.</summary>
@@ -141,6 +145,13 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         base.Stop();
     }
 
+    /// <summary>Those who find the line full stand round its end, not on top of each other.</summary>
+    private static Vector3 FindRoomAt(Vector3 end)
+    {
+        var place = end + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * Crowding;
+        return CrowdActors.Current.PathFinder.Grid.IsFree(place) ? place : end;
+    }
+
     private void Arrive(InteractionPoint point)
     {
         float time = point.InteractionTime;
@@ -149,9 +160,6 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
             _interactionTime = time;
             // Somebody who was there before the player came has done part of it already.
             _remainderInteractionTime = _isSpawning && !IsPauseRemainderInteractionTime ? time * GameUtility.RandomFloat(0.1f, 1) : time;
-            if (point.NeedShowInteractionProgressUI)
-                InteractionBubble = (CrowdInteractionBubble?)App.Instance.UIManager.OpenWorldUI(
-                    WorldUIId.CrowdInteractionBubble, point.InteractionProgressUIPos ?? Owner.UIBubbleRoot, needFollowTransform: false);
             Owner.PlayAnimGroup(point.RandomAnimGroup, null);
             point.SetRelativePosition(Owner);
             State = CrowdActorAi_InteractionState.Interaction;
@@ -170,11 +178,13 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     {
         point.SetRelativePosition(Owner);
         float step = SimManager.Instance.InteractionTimeDelta;
-        bool isQuick = InteractionBubble != null && SimManager.Instance.IsQuickPassActive();
+        bool isQuick = point.NeedShowInteractionProgressUI && SimManager.Instance.IsQuickPassActive();
         if (isQuick)
             step *= AdParamConfig.Instance.QuickPassCheckPointRatio;
         if (!IsPauseRemainderInteractionTime)
             _remainderInteractionTime -= step;
+        if (point.NeedShowInteractionProgressUI && InteractionProgress < LatestTap)
+            OpenBubble(point);
         if (InteractionBubble != null)
         {
             if (InteractionBubble.NeedAccelerate)
@@ -215,10 +225,22 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         (ui.OpenWorldUI(WorldUIId.CrowdTradeSettlement, Owner.UIBubbleRoot, needFollowTransform: false) as CrowdTradeSettlement)?.SetData(amount);
     }
 
+    /// <summary>One bubble for each counter is enough: the next visitor gets it when this one is done.</summary>
+    private void OpenBubble(InteractionPoint point)
+    {
+        if (TargetContext.IsBubbleShown)
+            return;
+        InteractionBubble = (CrowdInteractionBubble?)App.Instance.UIManager.OpenWorldUI(
+            WorldUIId.CrowdInteractionBubble, point.InteractionProgressUIPos ?? Owner.UIBubbleRoot, needFollowTransform: false);
+        TargetContext.IsBubbleShown = InteractionBubble != null;
+    }
+
     private void CloseBubble()
     {
-        if (InteractionBubble != null)
-            App.Instance.UIManager.CloseWorldUI(InteractionBubble);
+        if (InteractionBubble == null)
+            return;
+        App.Instance.UIManager.CloseWorldUI(InteractionBubble);
         InteractionBubble = null;
+        TargetContext.IsBubbleShown = false;
     }
 }

@@ -11,6 +11,9 @@ public sealed class InteractionPointContext
     /// <summary>Everybody who is here or has been sent here.</summary>
     public List<CrowdActorAi_Interaction> AiList { get; } = [];
 
+    /// <summary>The player sees how far one of them is, and can hurry him.</summary>
+    internal bool IsBubbleShown { get; set; }
+
     /// <summary>How many use a fixed place right now.</summary>
     public int FixedInteractionCount { get; private set; }
 

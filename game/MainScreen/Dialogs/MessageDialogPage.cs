@@ -82,8 +82,8 @@ public sealed class MessageDialogPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         var answered = _info;
         callback?.Invoke();
-        // The answer may have brought up the next question.
-        if (_info == answered)
+        // The answer may have brought up the next question, or the same one again.
+        if (ReferenceEquals(_info, answered))
             App.Instance.UIManager.TryClosePage(ID);
     }
 }

@@ -51,7 +51,7 @@ public sealed class RewardsDialogPage : UIPage
             return;
         taken.OnGet?.Invoke();
         // Taking it may have brought up the next reward.
-        if (_rewardsData == taken)
+        if (ReferenceEquals(_rewardsData, taken))
             Close();
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (taken.OncustomFlyAction != null)

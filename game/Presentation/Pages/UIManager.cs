@@ -199,6 +199,8 @@ public sealed partial class UIManager
 
     private void GoBack()
     {
+        if (SdkAdManager.GoBack())
+            return;
         foreach (var page in Enumerable.Reverse(GetAllOpenedPage()).ToList())
             if (!page.PassesBackKey())
                 return;

@@ -2,6 +2,7 @@ using Festival.Engine;
 using Festival.Game;
 using Festival.Game.Framework;
 using Festival.Game.Platform;
+using Festival.Game.Presentation;
 using Festival.Testing;
 
 namespace Festival.Tests.Core;
@@ -26,6 +27,23 @@ public sealed class AdvertTests
         game.Tap("AdsDummyCanvas/getVideoReward");
         Assert.Equal(["watched"], rewards);
         Assert.Equal(1, Session.Current.Get<AudioOutput>().Volume);
+    }
+
+    [Fact]
+    public void The_back_key_closes_the_advert_and_not_the_offer_below()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        App.Instance.UIManager.OpenPage(UIPageId.BoostProfitPage);
+        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
+        game.Run(1);
+        game.Tap("BoostProfitPage/btnAd");
+        game.Back();
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.BoostProfitPage));
+        Assert.False(App.Instance.SimManager.IsBoostProfit);
+        game.Back();
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsMainPage);
     }
 
     [Fact]

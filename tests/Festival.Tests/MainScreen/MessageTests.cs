@@ -19,10 +19,12 @@ public sealed class MessageTests
             entry.BtnEntry.Click();
             entry.BtnEntry.Click();
             game.Run(0.5);
-            Assert.Single(game.Texts(), text => text.Contains("level", StringComparison.Ordinal));
+            Assert.Single(game.Texts(), IsAnswer);
             game.Run(2.5);
-            Assert.DoesNotContain(game.Texts(), text => text.Contains("level", StringComparison.Ordinal));
+            Assert.DoesNotContain(game.Texts(), IsAnswer);
         }
+
+        static bool IsAnswer(string text) => text.Contains("level", StringComparison.Ordinal) || text == UiUtility.GetText(GameMessageConfig.Instance.HintToast_ComingSoonIdt);
     }
 
     [Fact]
@@ -63,6 +65,26 @@ public sealed class MessageTests
         game.Run(0.5);
         Assert.Equal(["yes", "closed", "no"], heard);
         Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
+    public void The_same_question_can_be_asked_again()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        int answers = 0;
+        void Ask() => GameMessageManager.OpenMessageDialogPage(new() { Title = "Again?", OnConfirm = Answer });
+        void Answer()
+        {
+            if (++answers < 3)
+                Ask();
+        }
+        Ask();
+        for (int i = 0; i < 3; i++)
+        {
+            game.Run(0.5);
+            game.Tap("MessageDialogPage/ConfirmButton");
+        }
+        Assert.Equal(3, answers);
     }
 
     [Fact]

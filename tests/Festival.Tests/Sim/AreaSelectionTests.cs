@@ -1,5 +1,7 @@
 using System.Numerics;
 using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.Management;
 using Festival.Game.Presentation;
 using Festival.Game.Sim;
 using Festival.Testing;
@@ -47,6 +49,24 @@ public sealed class AreaSelectionTests
         Assert.Equal(0, Vector3.Distance(there, Camera.FinalOffset), tolerance: 0.01f);
         Assert.Equal((Camera.sizeMinMax.Y, false), (Camera.Size, Camera.DisableMoves));
         Assert.True(Pages.IsPageOpen(UIPageId.MainPage));
+    }
+
+    [Fact]
+    public void The_arrows_lead_past_areas_that_nobody_can_see_yet()
+    {
+        using var game = Start();
+        Map.DevZoneMap[Gate].OnSelected(true);
+        var seen = new List<DevZone>();
+        do
+        {
+            game.Run(0.5);
+            var page = (AreaPage)(Pages.GetPage(UIPageId.DevZoneUpgradePage) ?? Pages.GetPage(UIPageId.DevZoneBuildPage))!;
+            seen.Add(page.Target!);
+            game.Tap($"{page.Object.Name}/SwitchButton_Right");
+        }
+        while (seen[^1] != seen[0] || seen.Count == 1);
+        Assert.All(seen, area => Assert.NotEqual(DevZoneState.NotActive, area.State));
+        Assert.Equal(Map.DevZoneList.Count(area => area.Info.SwitchGroup != null && area.State != DevZoneState.NotActive) + 1, seen.Count);
     }
 
     [Theory]

@@ -1,0 +1,27 @@
+using Festival.Engine;
+using Festival.Game;
+using Festival.Game.Presentation;
+using Festival.Testing;
+
+namespace Festival.Tests.MainScreen;
+
+public sealed class MainPageTests
+{
+    [Fact]
+    public void Every_button_of_the_main_screen_answers()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var pages = App.Instance.UIManager;
+        foreach (var id in new[] { UIPageId.MainPage, UIPageId.TopInfoPage })
+            foreach (var button in pages.GetPage(id)!.Object.GetComponentsInChildren<Button>())
+            {
+                var before = game.Texts();
+                button.Click();
+                game.Run(0.6);
+                Assert.True(game.Texts().Except(before).Any(), $"{button.Object.GetComponentInChildren<Text>()?.Value ?? button.Name} does nothing.");
+                SingerUIUtility.CloseAllPageExceptMainPage();
+                Assert.True(game.RunUntil(() => pages.IsMainPage && pages.IsPageOpen(UIPageId.TopInfoPage), 2));
+                game.Run(3);
+            }
+    }
+}
