@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Festival.Engine;
 
@@ -40,6 +41,8 @@ public sealed class SpriteAtlas : IAssetSource<Sprite>
         Loaded.GetOrAdd(Path.Combine(contentFolder, "Icons"), static folder => new SpriteAtlas(folder));
 
     public bool Has(string name) => _sprites.ContainsKey(name);
+
+    public bool TryGet(string name, [NotNullWhen(true)] out Sprite? sprite) => _sprites.TryGetValue(name, out sprite);
 
     Sprite? IAssetSource<Sprite>.Load(string address) => _sprites.GetValueOrDefault(address);
 
