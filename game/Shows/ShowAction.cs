@@ -74,12 +74,15 @@ public sealed class ShowAction
     /// <summary>The last three seconds before the music.</summary>
     public bool CanPlayBeignSound() => HasMusicians && !IsShowSkip && CurrTime >= ScheduleStartTime - CountDownSeconds * SimManager.Instance.SimTimeScale;
 
-    public void UpdatePhase()
+    /// <returns>Whether a new phase has begun.</returns>
+    public bool UpdatePhase()
     {
         ShowProgress = (float)Math.Clamp((CurrTime - ScheduleStartTime) / Duration, 0, 1);
         var phase = GetInWhichPhase(CurrTime);
-        if (phase != CurrPhase)
-            SwitchPhase(phase);
+        if (phase == CurrPhase)
+            return false;
+        SwitchPhase(phase);
+        return true;
     }
 
     public void SetAudienceNumber(int value)
@@ -93,12 +96,10 @@ public sealed class ShowAction
         // Every phase is saved, and the pay together with the end of the show: it comes once, whenever the player leaves.
         using var save = new RecordTransaction(ETransactionName.ShowPhaseChange);
         _showArchive.CurrentPhase = toPhase;
-        switch (toPhase)
-        {
-            case ShowPhase.Preparing: Prepare(); break;
-            case ShowPhase.Running: Schedule.AddUIBroadcastData(new(StageId, false, MusicianIdList)); break;
-            case ShowPhase.Closed: Close(); break;
-        }
+        if (toPhase == ShowPhase.Preparing)
+            Prepare();
+        else if (toPhase == ShowPhase.Closed)
+            Close();
         if (!IsShowSkip || toPhase == ShowPhase.Closed)
             Schedule.Announce(toPhase, Info);
     }
@@ -110,7 +111,6 @@ public sealed class ShowAction
             musicians.ResetMusicianShowTimes();
         if (!HasMusicians)
             _showArchive.MusicianIdList = _stage.ScheduleList[ActionIndex].DeepCopy().Schedule;
-        Schedule.AddUIBroadcastData(new(StageId, true, [.. MusicianIdList]));
         _showArchive.IsShowSkip = !HasMusicians || MusicianIdList.Exists(id => id != ScheduleGroupArchive.EmptySlot && !musicians.IsMusicianUnlocked(id));
         LogShow(IsShowSkip ? "直到预入场开始还没有确定歌手，此次表演轮空" : $"开始准备，使用歌手 {string.Join(",", MusicianIdList)} IsShowSkip:{IsShowSkip}");
     }

@@ -30,6 +30,8 @@ public sealed partial class ShowScheduleManager
                     Assign(stage, show, slot, changedSchedule[show].Schedule[slot]);
             App.Instance.MusicianManager.UpdateAllMusicianAssignStateMuti();
         }
+        if (_stageActionRunnersDic.TryGetValue(stageId, out var runner))
+            runner.BroadcastProgramme();
         MessageSystem.Send(new ScheduleChangedEventData(stageId));
         CheckAnyScheduleSlotToAssign();
     }

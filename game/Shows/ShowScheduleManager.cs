@@ -80,8 +80,10 @@ public sealed partial class ShowScheduleManager
         int known = BroadcastDatas.FindIndex(other => other.StageId == data.StageId);
         if (known < 0)
             BroadcastDatas.Add(data);
-        else
+        else if (BroadcastDatas[known].IsNextShow != data.IsNextShow || !BroadcastDatas[known].MusicianListId.SequenceEqual(data.MusicianListId))
             BroadcastDatas[known] = data;
+        else
+            return;
         _hasBroadcastDataChanged = true;
     }
 

@@ -12,8 +12,7 @@ public sealed partial class StageActionRunner
         int index = (int)((now - day * ShowAction.SecondsPerDay) / ShowAction.Duration);
         CurrentAction = FindUnpaid(index, day) ?? Create(index, day);
         NextAction = CreateNext();
-        var shown = NextAction.CurrPhase == ShowPhase.BeforeLifeCycleStart ? CurrentAction : NextAction;
-        App.Instance.ShowScheduleManager.AddUIBroadcastData(new(StageId, shown == NextAction, shown.MusicianIdList));
+        BroadcastProgramme();
         UpdateModel();
         ResetBubbles();
     }
@@ -31,10 +30,11 @@ public sealed partial class StageActionRunner
 
     public void RunSchedule()
     {
-        CurrentAction.UpdatePhase();
-        NextAction.UpdatePhase();
+        bool hasChanged = CurrentAction.UpdatePhase() | NextAction.UpdatePhase();
         if (CurrentAction.CurrPhase == ShowPhase.Closed)
             GoOn();
+        if (hasChanged)
+            BroadcastProgramme();
         UpdateModel();
     }
 
@@ -45,6 +45,33 @@ public sealed partial class StageActionRunner
             NextAction.SetAudienceNumber(audienceNumber);
         else if (CurrentAction.CurrPhase == ShowPhase.Preparing)
             CurrentAction.SetAudienceNumber(audienceNumber);
+    }
+
+    /// <summary>Tells who plays, or else who will next: whoever looks up at the banner wants to know whether to wait.</summary>
+    public void BroadcastProgramme()
+    {
+        if (NextAction is { HasMusicians: true, IsShowSkip: false })
+            Broadcast(isNextShow: true, NextAction.MusicianIdList);
+        else if (CurrentAction is { HasMusicians: true, IsShowSkip: false, CurrPhase: <= ShowPhase.Running })
+            Broadcast(isNextShow: CurrentAction.CurrPhase < ShowPhase.Running, CurrentAction.MusicianIdList);
+        else if (FindNextLineUp() is { } lineUp)
+            Broadcast(isNextShow: true, lineUp.Schedule);
+        else
+            Broadcast(isNextShow: false, []);
+    }
+
+    private void Broadcast(bool isNextShow, List<int> musicians) =>
+        App.Instance.ShowScheduleManager.AddUIBroadcastData(new(StageId, isNextShow, [.. musicians]));
+
+    private ScheduleGroupArchive? FindNextLineUp()
+    {
+        for (int hours = 1; hours <= StageModel.ShowsPerDay; hours++)
+        {
+            var show = _dataModel.ScheduleList[(CurrentAction.ActionIndex + hours) % StageModel.ShowsPerDay];
+            if (show.Schedule.Exists(static id => id != ScheduleGroupArchive.EmptySlot))
+                return show;
+        }
+        return null;
     }
 
     private void GoOn()

@@ -220,7 +220,7 @@ public sealed partial class CrowdActor
             last = point;
             float length = way.Length();
             if (length > 0)
-                _movePath[i] = point + new Vector3(-way.Z, 0, way.X) / length * (2 * _agent.Lane - 1.1f);
+                _movePath[i] = point + new Vector3(-way.Z, 0, way.X) / length * (_agent.Lane - 0.8f);
         }
     }
 }

@@ -145,7 +145,7 @@ public sealed partial class CrowdActor : Component
         Outfit = random.Next(OutfitCount);
         Size = 0.94f + 0.12f * random.NextSingle();
         _pace = 0.92f + 0.16f * random.NextSingle();
-        _agent.Lane = 0.15f + 0.8f * random.NextSingle();
+        _agent.Lane = 0.1f + 1.5f * random.NextSingle();
         HasSatLongEnough = false;
         _stageMoveSpeedRate = 1;
         _quickPassWalkRatio = SimManager.Instance.IsQuickPassActive() ? AdParamConfig.Instance.QuickPassWalkRatio : 1;

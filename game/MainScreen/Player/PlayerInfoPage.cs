@@ -37,7 +37,7 @@ public sealed class PlayerInfoPage : UIPage
         CurrentMapNum.Value = UiUtility.GetText(App.Instance.GameLevelManager.GetCurrentMapName());
         SingersNum.Value = $"{musicians.UnlockedMusicianCount}/{musicians.TotalMusicianCount}";
         ChapterNum.Value = $"{chapters.GetCurMapFinishedChapterNum()}/{chapters.GetCurrentMapAllChapterNum()}";
-        StageIncomeNum.Value = FormatUtility.FormatMoney(sim.DayStageIncome);
+        StageIncomeNum.Value = FormatUtility.FormatMoney(sim.UpdateDayStageIncome());
         PlayerName.Value = sim.GetPlayerName();
     }
 

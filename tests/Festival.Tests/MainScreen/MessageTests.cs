@@ -20,10 +20,12 @@ public sealed class MessageTests
             entry.BtnEntry.Click();
             entry.BtnEntry.Click();
             game.Run(0.5);
-            Assert.Single(game.Texts(), text => text.Contains("level", StringComparison.Ordinal));
+            Assert.Single(game.Texts(), IsAnswer);
             game.Run(2.5);
-            Assert.DoesNotContain(game.Texts(), text => text.Contains("level", StringComparison.Ordinal));
+            Assert.DoesNotContain(game.Texts(), IsAnswer);
         }
+
+        static bool IsAnswer(string text) => text.Contains("level", StringComparison.Ordinal) || text == UiUtility.GetText(GameMessageConfig.Instance.HintToast_ComingSoonIdt);
     }
 
     [Fact]
