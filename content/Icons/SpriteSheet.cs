@@ -35,7 +35,7 @@ internal static class SpriteSheet
     {
         var sheet = new Lazy<(byte[] Places, byte[] Texture)>(() => Pack(name, make()));
         build.WriteCached($"Icons/{name}.atlas", $"{name} places {recipe}", () => sheet.Value.Places);
-        build.WriteCached($"Icons/{name}.texture", $"{name} texture {recipe}", () => sheet.Value.Texture);
+        build.WriteCached($"Icons/{name}.texture", $"{name} texture with smaller copies {recipe}", () => sheet.Value.Texture);
     }
 
     private static (byte[] Places, byte[] Texture) Pack(string name, IReadOnlyCollection<BakedSprite> sprites)

@@ -33,6 +33,15 @@ public static class ConfigFiles
         return File.Exists(path) ? (T?)Parse(typeof(T), File.ReadAllBytes(path)) : null;
     }
 
+    /// <summary>Finds out how all classes of configurations are read, which takes far longer than reading them.</summary>
+    public static void ReadAhead(string contentFolder)
+    {
+        foreach (var type in typeof(ConfigFiles).Assembly.GetTypes())
+            if (type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(GameConfig<>)
+                && Path.Combine(contentFolder, Folder, type.Name + ".json") is var path && File.Exists(path))
+                Parse(type, File.ReadAllBytes(path));
+    }
+
     /// <exception cref="JsonException">A field that the class doesn't have, or a value that doesn't fit it.</exception>
     public static object? Parse(Type type, ReadOnlySpan<byte> json) => JsonSerializer.Deserialize(json, type, Options);
 
