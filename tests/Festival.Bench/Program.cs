@@ -12,6 +12,12 @@ if (args is ["player", .. var game])
     return;
 }
 
+if (args is ["picture", var file])
+{
+    TitlePicture.Take(file);
+    return;
+}
+
 // dotnet run -c Release --project tests/Festival.Bench [part of a row's name]
 string filter = args.FirstOrDefault() ?? "";
 Console.WriteLine($"{"",-48}{"milliseconds",14}{"KB allocated",14}");
