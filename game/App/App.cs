@@ -61,8 +61,6 @@ public sealed partial class App : Component, IRecorderHandler
 
     void IRecorderHandler.Load(GameRecord record) { }
     void IRecorderHandler.Save(GameRecord record) { }
-    bool IRecorderHandler.IsAllowSave() => true;
-    bool IRecorderHandler.Validate(GameRecord record) => true;
 
     protected override void Awake()
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.Json;
-using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.Framework;
 using Festival.Game.Sim;

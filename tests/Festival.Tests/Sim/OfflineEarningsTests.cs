@@ -1,6 +1,5 @@
 using Festival.Engine;
 using Festival.Game;
-using Festival.Game.Framework;
 using Festival.Game.Presentation;
 using Festival.Game.Sim;
 using Festival.Testing;
