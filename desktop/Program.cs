@@ -14,6 +14,8 @@ string player = args is [var named] ? Path.GetFullPath(named)
     : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "festival", "player");
 try
 {
+    // Everything that can be done meanwhile: opening the window takes as long as all the rest.
+    ContentAhead.Read(ContentFolder.Find());
     using var window = new RaylibBackend("Festival") { TargetFrameRate = 60 };
     using var game = new GameProgram(new SessionOptions { DataFolder = player, Backend = window });
     game.Session.Log.Written += entry =>
@@ -21,6 +23,7 @@ try
         if (entry.Level != LogLevel.Info)
             Console.Error.WriteLine(entry);
     };
+    game.RunFrame();
     ConnectSound(game.Session);
     var quit = game.Session.Get<QuitRequest>();
     while (!window.Window.IsCloseRequested && !quit.IsMade)

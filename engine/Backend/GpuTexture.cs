@@ -16,9 +16,9 @@ internal sealed unsafe class GpuTexture : IDisposable
     {
         _format = texture.Format;
         _version = texture.Version;
-        _hasMipmaps = texture.Filter == TextureFilter.Mipmaps;
+        _hasMipmaps = texture.Filter == TextureFilter.Mipmaps && texture.Levels == 1;
         fixed (byte* pixels = texture.ReadPixels())
-            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormatOf(_format), 1);
+            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormatOf(_format), texture.Levels);
         UpdateMipmaps(texture);
         SetSampling(Id, texture);
     }

@@ -7,14 +7,15 @@ public static class TableManager
 {
     private static readonly ConcurrentDictionary<string, Lazy<Tables>> Shared = new();
 
-    public static Tables Tables => State.Tables ??= LoadShared(Session.Current.Options.ContentFolder);
+    public static Tables Tables => State.Tables ??= ReadShared(Session.Current.Options.ContentFolder);
 
     /// <summary>Gives this session tables of its own, which a test may change before the game starts.</summary>
     public static Tables ReloadTable() => State.Tables = Load(Session.Current.Options.ContentFolder);
 
     private static TableState State => Session.Current.Get<TableState>();
 
-    private static Tables LoadShared(string contentFolder)
+    /// <summary>The tables as they were built, the same for all games. Any thread may ask.</summary>
+    public static Tables ReadShared(string contentFolder)
     {
         var loading = Shared.GetOrAdd(contentFolder, folder => new Lazy<Tables>(() => Load(folder)));
         try

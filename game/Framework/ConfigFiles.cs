@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
@@ -31,6 +30,15 @@ public static class ConfigFiles
     {
         string path = Path.Combine(Session.Current.Options.ContentFolder, Folder, name + ".json");
         return File.Exists(path) ? (T?)Parse(typeof(T), File.ReadAllBytes(path)) : null;
+    }
+
+    /// <summary>Finds out how all classes of configurations are read, which takes far longer than reading them.</summary>
+    public static void ReadAhead(string contentFolder)
+    {
+        foreach (var type in typeof(ConfigFiles).Assembly.GetTypes())
+            if (type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(GameConfig<>)
+                && Path.Combine(contentFolder, Folder, type.Name + ".json") is var path && File.Exists(path))
+                Parse(type, File.ReadAllBytes(path));
     }
 
     /// <exception cref="JsonException">A field that the class doesn't have, or a value that doesn't fit it.</exception>

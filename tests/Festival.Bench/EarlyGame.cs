@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Festival.Engine;
 using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.Framework;

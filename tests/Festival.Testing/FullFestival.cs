@@ -1,5 +1,4 @@
 using System.Numerics;
-using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.Sim;
 

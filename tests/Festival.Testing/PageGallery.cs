@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
 using Festival.Engine;
-using Festival.Game;
 using Festival.Game.Presentation;
 
 namespace Festival.Testing;

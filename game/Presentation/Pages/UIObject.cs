@@ -1,5 +1,3 @@
-using System.Threading;
-
 namespace Festival.Game.Presentation;
 
 /// <summary>What comes and goes with an animation: pages, and elements that stand over the map.</summary>

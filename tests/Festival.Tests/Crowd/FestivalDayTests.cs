@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
 using Festival.Engine;
-using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.Framework;
 using Festival.Game.Sim;

@@ -3,7 +3,6 @@ using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
-using Festival.Game.Presentation;
 using Festival.Game.Shows;
 using Festival.Game.Sim;
 using Festival.Testing;

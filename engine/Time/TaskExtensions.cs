@@ -1,0 +1,20 @@
+namespace Festival.Engine;
+
+public static class TaskExtensions
+{
+    /// <summary>Lets a task run on its own: cancelling it is silent, any other failure is logged.</summary>
+    public static async void Forget(this Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception error)
+        {
+            Log.Error("A background task failed.", error);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Festival.Game;
+
+/// <summary>
+/// Lets other threads read what every game soon asks for, while this one still opens its window.
+/// All of it is shared and never changed. What goes wrong here goes wrong again, and is reported, where it is needed.
+/// </summary>
+public static class ContentAhead
+{
+    /// <summary>Asked for first, in this order.</summary>
+    private static readonly string[] FirstTemplates = ["LoadingScreen", "GameMain"];
+
+    /// <summary>Of the loading screen. It lies in one texture with all other icons.</summary>
+    private const string FirstPicture = "musicians";
+
+    public static void Read(string contentFolder)
+    {
+        Task.Run(() => ReadPictures(contentFolder));
+        Task.Run(() => ReadRest(contentFolder));
+    }
+
+    private static void ReadRest(string contentFolder)
+    {
+        var templates = TemplateLibrary.Load(contentFolder, typeof(App).Assembly);
+        foreach (string name in FirstTemplates)
+            templates.Find(name);
+        TableManager.ReadShared(contentFolder);
+        ConfigFiles.ReadAhead(contentFolder);
+        foreach (string name in templates.Names)
+            templates.Find(name);
+    }
+
+    private static void ReadPictures(string contentFolder)
+    {
+        FontAtlas.Load(contentFolder, FontAtlas.NameFor("en")).Texture.ReadAhead();
+        if (SpriteAtlas.Load(contentFolder).TryGet(FirstPicture, out var picture))
+            picture.Texture.ReadAhead();
+    }
+}
