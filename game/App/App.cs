@@ -107,6 +107,7 @@ public sealed partial class App : Component, IRecorderHandler
         if (paused)
         {
             SimManager.TargetLevelRecordState.LastUpdateAppNow = AppTimeUtil.GetNow();
+            RecordManager.SaveWaiting();
             return;
         }
         _isFirstFrameAppBack = true;
@@ -128,6 +129,7 @@ public sealed partial class App : Component, IRecorderHandler
     {
         Step(static app => app.VehicleBarrierManage.ClearBarrier());
         Step(static app => app.SimManager.Update(app._isFirstFrameAppBack));
+        Step(static app => RecordManager.Tick());
         Step(static app => app.UIManager.Tick());
         Step(static app => app.ActorShadowsManager.Tick());
         Step(static app => app.ShowScheduleManager.Update());
