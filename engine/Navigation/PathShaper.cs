@@ -9,6 +9,7 @@ internal sealed class PathShaper
     private const int RoundedSteps = 4;
 
     private readonly List<Vector3> _corners = [];
+    private readonly List<Vector3> _planned = [];
     private readonly List<Vector3> _lane = [];
 
     public void Shape(NavGrid grid, List<int> cells, NavAgent agent)
@@ -63,9 +64,10 @@ internal sealed class PathShaper
     /// <summary>Moves the way a little to the walker's right, each by his own measure: two streams pass each other, and nobody walks in single file.</summary>
     private void KeepToLane(NavGrid grid, float lane)
     {
+        _planned.Clear();
         _lane.Clear();
+        _planned.Add(_corners[0]);
         _lane.Add(_corners[0]);
-        var planned = _corners[0];
         for (int i = 1; i < _corners.Count; i++)
         {
             var (from, to) = (_corners[i - 1], _corners[i]);
@@ -78,12 +80,25 @@ internal sealed class PathShaper
             {
                 var point = Vector3.Lerp(from, to, piece / (float)pieces);
                 bool isEnd = i == _corners.Count - 1 && piece == pieces;
-                // No room there: back to the way as planned.
-                if (float.IsInfinity(grid.CostOfLine(_lane[^1], point)))
-                    _lane[^1] = planned;
-                _lane.Add(!isEnd && grid.CostOfLine(_lane[^1], point + right) <= grid.CostOfLine(planned, point) * 1.2f ? point + right : point);
-                planned = point;
+                _lane.Add(!isEnd && grid.CostOfLine(_lane[^1], point + right) <= grid.CostOfLine(_planned[^1], point) * 1.2f ? point + right : point);
+                _planned.Add(point);
             }
+        }
+        LeaveLane(grid);
+    }
+
+    /// <summary>Where there is no room for it: back to the way as planned.</summary>
+    private void LeaveLane(NavGrid grid)
+    {
+        for (int i = 1; i < _lane.Count; i++)
+        {
+            if (!float.IsInfinity(grid.CostOfLine(_lane[i - 1], _lane[i])))
+                continue;
+            // What came before has to be looked at again.
+            if (_lane[i] != _planned[i])
+                _lane[i] = _planned[i--];
+            else if (_lane[i - 1] != _planned[i - 1])
+                (_lane[i - 1], i) = (_planned[i - 1], Math.Max(0, i - 2));
         }
     }
 
@@ -98,7 +113,8 @@ internal sealed class PathShaper
                 continue;
             var start = Vector3.Lerp(corner, before, Math.Min(0.5f, RoundedLength / toBefore));
             var end = Vector3.Lerp(corner, after, Math.Min(0.5f, RoundedLength / toAfter));
-            if (float.IsInfinity(grid.CostOfLine(start, end)))
+            var middle = Vector3.Lerp(Vector3.Lerp(start, end, 0.5f), corner, 0.5f);
+            if (float.IsInfinity(grid.CostOfLine(start, middle) + grid.CostOfLine(middle, end)))
             {
                 path.Add(corner);
                 continue;

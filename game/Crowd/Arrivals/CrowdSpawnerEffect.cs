@@ -11,12 +11,11 @@ public abstract class CrowdSpawnerEffect(CrowdSpawner owner, int spawnCount)
 
     public abstract void Tick(double deltaSimTime);
 
-    /// <summary>When the map is full, this one stays at home.</summary>
     protected void SpawnOne(Vector3 position, Quaternion rotation, bool isVip = false)
     {
         SpawnCount--;
-        if (CrowdActor.AllActorList.Count < SimConfig.Instance.CrowdMaxCount)
-            Owner.OnSpawn(CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(isVip), position, rotation));
+        if (CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(isVip), position, rotation) is { } actor)
+            Owner.OnSpawn(actor);
     }
 
     /// <summary>Real seconds drawn from a range, in sim seconds.</summary>

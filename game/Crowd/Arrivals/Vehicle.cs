@@ -60,7 +60,7 @@ public sealed class Vehicle
     {
         if (path.Count == 0)
             return;
-        (_currentPath, _isForward, _currentTargetPathIndex) = (path, isForward, 0);
+        (_currentPath, _isForward, _currentTargetPathIndex, _isBrake) = (path, isForward, 0, false);
         _art.SetSmoke(true);
     }
 
