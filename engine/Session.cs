@@ -1,5 +1,3 @@
-using System.Threading;
-
 namespace Festival.Engine;
 
 /// <summary>
@@ -35,8 +33,6 @@ public sealed class Session : IDisposable
 
     /// <summary>The game that this thread works for.</summary>
     public static Session Current => _current ?? throw new InvalidOperationException("No game runs on this thread.");
-
-    public static bool IsPresent => _current != null;
 
     public SessionOptions Options { get; }
     public LogSink Log { get; }

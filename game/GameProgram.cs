@@ -18,7 +18,12 @@ public sealed class GameProgram : IDisposable
 
     public void RunFrame() => Session.Loop.RunFrame();
 
-    public void Dispose() => Session.Dispose();
+    public void Dispose()
+    {
+        using (Session.Enter())
+            RecordManager.SaveWaiting();
+        Session.Dispose();
+    }
 
     /// <summary>Where the game's assets come from, for the session of this thread.</summary>
     public static void AddSources(string contentFolder)

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Festival.Content;
 
 /// <summary>Which characters an atlas holds: always the whole alphabets, since players type names, and what the texts use.</summary>

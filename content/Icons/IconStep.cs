@@ -1,8 +1,5 @@
-using System.Runtime.InteropServices;
 using System.Xml;
 using System.Xml.Linq;
-using Festival.Engine;
-using SkiaSharp;
 
 namespace Festival.Content;
 

@@ -37,7 +37,8 @@ vec4 panel() {
   }
   vec4 inner = max(radius - widths.x, 0.0);
   vec2 inside = h - widths.x;
-  if (widths.x > 0.0) color = over(color, premultiplied(style[2], coverage(box(p, h, radius))));
+  // A border lies below its face, so that no seam shows; where the face is clear it is a frame.
+  if (widths.x > 0.0) color = over(color, premultiplied(style[2], coverage(box(p, h, radius)) * (1.0 - coverage(box(p, inside, inner)) * (1.0 - style[0].a))));
   if (widths.z > 0.0) color = over(color, premultiplied(style[4], coverage(box(p, inside, inner))));
   vec2 half_ = vec2(inside.x, inside.y - widths.z * 0.5), q = p + vec2(0.0, widths.z * 0.5);
   float face = box(q, half_, inner), t = clamp((q.y + half_.y) / (2.0 * half_.y), 0.0, 1.0), covered = coverage(face);

@@ -1,14 +1,5 @@
 namespace Festival.Engine;
 
-/// <summary>Where the assets of one kind come from. What it returns is shared by all games and never changed.</summary>
-public interface IAssetSource<out T> where T : class
-{
-    bool Has(string address);
-
-    /// <returns>Null when there is no such asset.</returns>
-    T? Load(string address);
-}
-
 /// <summary>Finds models, pictures, templates and sounds by their address. An unknown address gives nothing, quietly.</summary>
 public static class Assets
 {
@@ -43,37 +34,5 @@ public static class Assets
     private sealed class AssetSources
     {
         public readonly Dictionary<Type, object> Sources = [];
-    }
-}
-
-/// <summary>An asset on its way. Complete exactly once, on the game's thread.</summary>
-public sealed class AssetHandle<T>(string address) where T : class
-{
-    private Action<AssetHandle<T>>? _completed;
-
-    public string Address { get; } = address;
-    public bool IsDone { get; private set; }
-    public float Progress => IsDone ? 1 : 0;
-    public T? Asset { get; private set; }
-
-    /// <summary>A handler added after the end is called at once.</summary>
-    public event Action<AssetHandle<T>> Completed
-    {
-        add
-        {
-            if (IsDone)
-                value(this);
-            else
-                _completed += value;
-        }
-        remove => _completed -= value;
-    }
-
-    internal void Finish(T? asset)
-    {
-        Asset = asset;
-        IsDone = true;
-        _completed?.Invoke(this);
-        _completed = null;
     }
 }

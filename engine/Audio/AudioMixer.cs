@@ -1,5 +1,3 @@
-using System.Threading;
-
 namespace Festival.Engine;
 
 /// <summary>Adds up what is heard. The game's thread says what sounds and how loud, the device's thread takes the samples.</summary>

@@ -1,5 +1,3 @@
-using System.Threading;
-
 namespace Festival.Engine;
 
 /// <summary>How loud a voice arrives at either ear, and how it runs.</summary>

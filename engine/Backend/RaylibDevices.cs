@@ -17,7 +17,7 @@ internal sealed class RaylibDevices : IDisposable
 
     private static readonly (KeyboardKey Device, Key Key)[] WithControl =
     [
-        (KeyboardKey.C, Key.Copy), (KeyboardKey.V, Key.Paste), (KeyboardKey.X, Key.Cut), (KeyboardKey.A, Key.SelectAll),
+        (KeyboardKey.C, Key.Copy), (KeyboardKey.V, Key.Paste), (KeyboardKey.X, Key.Cut),
     ];
 
     public DeviceInput? Input { get; set; }

@@ -1,5 +1,3 @@
-using System.Numerics;
-using System.Threading;
 using ImGuiNET;
 
 namespace Festival.Engine;

@@ -26,7 +26,6 @@ public enum Key
     Copy,
     Paste,
     Cut,
-    SelectAll,
     Console,
 }
 

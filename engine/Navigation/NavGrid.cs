@@ -79,17 +79,28 @@ public sealed class NavGrid
     /// <summary>What the straight way costs; infinite when something stands in it.</summary>
     public float CostOfLine(Vector3 from, Vector3 to)
     {
-        const float gap = CellSize / 2;
-        float length = Vector3.Distance(from, to), cost = 0;
-        int steps = 1 + (int)(length / gap);
-        for (int i = 0; i <= steps; i++)
+        // From cell to cell. Both ways and edges are measured as shares of the whole line.
+        float x = (from.X - Origin.X) / CellSize, z = (from.Z - Origin.Y) / CellSize;
+        float wayX = (to.X - from.X) / CellSize, wayZ = (to.Z - from.Z) / CellSize;
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(z);
+        float acrossX = 1 / MathF.Abs(wayX), acrossZ = 1 / MathF.Abs(wayZ);
+        float edgeX = wayX == 0 ? 1 : (wayX > 0 ? column + 1 - x : x - column) * acrossX;
+        float edgeZ = wayZ == 0 ? 1 : (wayZ > 0 ? row + 1 - z : z - row) * acrossZ;
+        float at = 0, cost = 0;
+        while (true)
         {
-            int cell = CellAt(Vector3.Lerp(from, to, i / (float)steps));
-            if (cell < 0 || _costs[cell] == Blocked)
+            if ((uint)column >= Width || (uint)row >= Height || _costs[row * Width + column] is var step && step == Blocked)
                 return float.PositiveInfinity;
-            cost += _costs[cell];
+            float next = MathF.Min(edgeX, edgeZ);
+            if (next >= 1)
+                return (cost + step * (1 - at)) * new Vector2(wayX, wayZ).Length();
+            cost += step * (next - at);
+            at = next;
+            if (edgeX < edgeZ)
+                (column, edgeX) = (column + MathF.Sign(wayX), edgeX + acrossX);
+            else
+                (row, edgeZ) = (row + MathF.Sign(wayZ), edgeZ + acrossZ);
         }
-        return cost / (steps + 1) * length / CellSize;
     }
 
     private void Read(WalkMask mask)

@@ -38,8 +38,6 @@ public sealed class PathFinder
         }
     } = new(new Rect(0, 0, 1, 1));
 
-    public int WaitingCount => _waiting.Count + (_agent != null ? 1 : 0);
-
     /// <summary>Whoever can walk straight on does so at once, the others wait their turn.</summary>
     internal void Request(NavAgent agent)
     {

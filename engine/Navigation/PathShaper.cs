@@ -5,10 +5,10 @@ namespace Festival.Engine;
 /// <summary>Makes a way that people would walk out of a row of cells: straight where it can be, round at the corners, and not the same for everybody.</summary>
 internal sealed class PathShaper
 {
-    private const float LongStretch = 7, RoundedLength = 1.1f;
-    private const int RoundedSteps = 4;
+    private const float LongStretch = 7, RoundedLength = 1.1f, ShortTurn = 0.7f;
 
     private readonly List<Vector3> _corners = [];
+    private readonly List<Vector3> _planned = [];
     private readonly List<Vector3> _lane = [];
 
     public void Shape(NavGrid grid, List<int> cells, NavAgent agent)
@@ -63,9 +63,10 @@ internal sealed class PathShaper
     /// <summary>Moves the way a little to the walker's right, each by his own measure: two streams pass each other, and nobody walks in single file.</summary>
     private void KeepToLane(NavGrid grid, float lane)
     {
+        _planned.Clear();
         _lane.Clear();
+        _planned.Add(_corners[0]);
         _lane.Add(_corners[0]);
-        var planned = _corners[0];
         for (int i = 1; i < _corners.Count; i++)
         {
             var (from, to) = (_corners[i - 1], _corners[i]);
@@ -78,12 +79,25 @@ internal sealed class PathShaper
             {
                 var point = Vector3.Lerp(from, to, piece / (float)pieces);
                 bool isEnd = i == _corners.Count - 1 && piece == pieces;
-                // No room there: back to the way as planned.
-                if (float.IsInfinity(grid.CostOfLine(_lane[^1], point)))
-                    _lane[^1] = planned;
-                _lane.Add(!isEnd && grid.CostOfLine(_lane[^1], point + right) <= grid.CostOfLine(planned, point) * 1.2f ? point + right : point);
-                planned = point;
+                _lane.Add(!isEnd && grid.CostOfLine(_lane[^1], point + right) <= grid.CostOfLine(_planned[^1], point) * 1.2f ? point + right : point);
+                _planned.Add(point);
             }
+        }
+        LeaveLane(grid);
+    }
+
+    /// <summary>Where there is no room for it: back to the way as planned.</summary>
+    private void LeaveLane(NavGrid grid)
+    {
+        for (int i = 1; i < _lane.Count; i++)
+        {
+            if (!float.IsInfinity(grid.CostOfLine(_lane[i - 1], _lane[i])))
+                continue;
+            // What came before has to be looked at again.
+            if (_lane[i] != _planned[i])
+                _lane[i] = _planned[i--];
+            else if (_lane[i - 1] != _planned[i - 1])
+                (_lane[i - 1], i) = (_planned[i - 1], Math.Max(0, i - 2));
         }
     }
 
@@ -98,14 +112,17 @@ internal sealed class PathShaper
                 continue;
             var start = Vector3.Lerp(corner, before, Math.Min(0.5f, RoundedLength / toBefore));
             var end = Vector3.Lerp(corner, after, Math.Min(0.5f, RoundedLength / toAfter));
-            if (float.IsInfinity(grid.CostOfLine(start, end)))
+            var middle = Vector3.Lerp(Vector3.Lerp(start, end, 0.5f), corner, 0.5f);
+            bool isStraight = Vector3.Distance(middle, corner) < 0.02f;
+            if (isStraight || float.IsInfinity(grid.CostOfLine(start, middle) + grid.CostOfLine(middle, end)))
             {
                 path.Add(corner);
                 continue;
             }
-            for (int step = 0; step <= RoundedSteps; step++)
+            int steps = Vector3.Distance(start, end) < ShortTurn ? 2 : 4;
+            for (int step = 0; step <= steps; step++)
             {
-                float share = step / (float)RoundedSteps;
+                float share = step / (float)steps;
                 path.Add(Vector3.Lerp(Vector3.Lerp(start, corner, share), Vector3.Lerp(corner, end, share), share));
             }
         }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using System.Reflection;
 
 namespace Festival.Engine;
 
@@ -54,9 +55,6 @@ public abstract class Component
 
     /// <summary>Runs a routine that ends when this object is switched off. Its first step runs before this returns.</summary>
     public Routine StartRoutine(IEnumerator steps) => Session.Current.Routines.Start(this, steps);
-
-    public void StopRoutine(Routine? routine) => routine?.Stop();
-    public void StopAllRoutines() => Session.Current.Routines.StopAll(this);
 
     internal (bool Update, bool LateUpdate) StepHooks => Steps.GetOrAdd(GetType(), static type => (
         Overrides(type, nameof(Update)) || Overrides(type, nameof(Start)), Overrides(type, nameof(LateUpdate))));
@@ -120,14 +118,6 @@ public abstract class Component
     }
 
     private static bool Overrides(Type type, string method) =>
-        type.GetMethod(method, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Public, [])
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])
             ?.DeclaringType != typeof(Component);
-}
-
-public static class AliveExtensions
-{
-    /// <summary>True when the reference is set and what it names still exists.</summary>
-    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) => component is { IsAlive: true };
-
-    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsAlive: true };
 }

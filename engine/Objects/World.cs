@@ -92,10 +92,3 @@ public sealed class World
         steps.RemoveRange(kept, steps.Count - kept);
     }
 }
-
-/// <summary>A tree of objects that comes and goes as a whole.</summary>
-public sealed class Scene(string name)
-{
-    public string Name { get; } = name;
-    public SceneObject Root { get; } = new(name, isRoot: true);
-}

@@ -1,6 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace Festival.Engine;
 
 /// <summary>A player's choices on this device, apart from the save. Changes reach the disk by themselves.</summary>
@@ -8,7 +5,6 @@ public static class Preferences
 {
     private static PreferenceStore Store => Session.Current.Get<PreferenceStore>();
 
-    public static bool HasKey(string key) => Store.Values.Numbers.ContainsKey(key) || Store.Values.Texts.ContainsKey(key);
     public static int GetInt(string key, int defaultValue = 0) => Store.Values.Numbers.GetValueOrDefault(key, defaultValue);
     public static string? GetString(string key, string? defaultValue = null) => Store.Values.Texts.GetValueOrDefault(key) ?? defaultValue;
 
@@ -22,48 +18,5 @@ public static class Preferences
     {
         Store.Values.Texts[key] = value;
         Store.Save();
-    }
-}
-
-internal sealed class PreferenceValues
-{
-    public Dictionary<string, int> Numbers { get; set; } = [];
-    public Dictionary<string, string> Texts { get; set; } = [];
-}
-
-[JsonSerializable(typeof(PreferenceValues))]
-[JsonSourceGenerationOptions(WriteIndented = true)]
-internal sealed partial class PreferenceJson : JsonSerializerContext;
-
-internal sealed class PreferenceStore : IDisposable
-{
-    private readonly string _path = Path.Combine(Session.Current.Options.DataFolder, "Preferences.json");
-    private readonly BackgroundWriter<PreferenceValues> _writer;
-
-    public PreferenceStore()
-    {
-        _writer = new(values => AtomicFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(values, PreferenceJson.Default.PreferenceValues)));
-        Values = Load();
-    }
-
-    public PreferenceValues Values { get; }
-
-    public void Save() => _writer.Write(new() { Numbers = new(Values.Numbers), Texts = new(Values.Texts) });
-
-    public void Dispose() => _writer.Dispose();
-
-    private PreferenceValues Load()
-    {
-        if (!File.Exists(_path))
-            return new();
-        try
-        {
-            return JsonSerializer.Deserialize(File.ReadAllBytes(_path), PreferenceJson.Default.PreferenceValues) ?? new();
-        }
-        catch (JsonException error)
-        {
-            Log.Warning($"The preferences could not be read and start anew: {error.Message}");
-            return new();
-        }
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Threading;
 
 namespace Festival.Engine;
 
@@ -28,25 +27,6 @@ public sealed class MainThreadContext(LogSink log) : SynchronizationContext
             {
                 log.Error("A continuation failed.", error);
             }
-        }
-    }
-}
-
-public static class TaskExtensions
-{
-    /// <summary>Lets a task run on its own: cancelling it is silent, any other failure is logged.</summary>
-    public static async void Forget(this Task task)
-    {
-        try
-        {
-            await task;
-        }
-        catch (OperationCanceledException)
-        {
-        }
-        catch (Exception error)
-        {
-            Log.Error("A background task failed.", error);
         }
     }
 }

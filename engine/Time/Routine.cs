@@ -2,38 +2,6 @@ using System.Collections;
 
 namespace Festival.Engine;
 
-/// <summary>Something that a routine can wait for; asked once a frame.</summary>
-public abstract class WaitStep
-{
-    public abstract bool KeepWaiting { get; }
-}
-
-/// <summary>Waits in the game's scaled time: for ever while it is paused.</summary>
-public sealed class WaitForSeconds(double seconds) : WaitStep
-{
-    private readonly double _until = Time.ScaledTime + seconds;
-    public override bool KeepWaiting => Time.ScaledTime < _until;
-}
-
-/// <summary>Waits in real time, whatever the game's speed.</summary>
-public sealed class WaitForRealSeconds(double seconds) : WaitStep
-{
-    private readonly double _until = Time.UnscaledTime + seconds;
-    public override bool KeepWaiting => Time.UnscaledTime < _until;
-}
-
-public sealed class WaitUntil(Func<bool> condition) : WaitStep
-{
-    public override bool KeepWaiting => !condition();
-}
-
-/// <summary>Goes on after the frame has been drawn.</summary>
-public sealed class WaitForEndOfFrame : WaitStep
-{
-    public static readonly WaitForEndOfFrame Instance = new();
-    public override bool KeepWaiting => false;
-}
-
 /// <summary>
 /// A sequence of steps over several frames. It may yield null (next frame), a <see cref="WaitStep"/>, a task,
 /// another sequence (runs inside this one) or another routine (is waited for).
@@ -160,43 +128,5 @@ public sealed class Routine
                 Log.Error("Closing a routine failed.", error);
             }
         }
-    }
-}
-
-/// <summary>Steps all routines of a game, in the order of their start.</summary>
-public sealed class RoutineRunner
-{
-    private readonly List<Routine> _routines = [];
-
-    internal Routine Start(Component owner, IEnumerator steps)
-    {
-        if (!owner.IsActiveAndEnabled)
-            throw new InvalidOperationException($"{owner.GetType().Name} of {owner.Object.Path} is switched off and cannot run a routine.");
-        var routine = new Routine(owner, steps);
-        _routines.Add(routine);
-        routine.Step();
-        return routine;
-    }
-
-    internal void StopAll(Component owner)
-    {
-        for (int i = 0; i < _routines.Count; i++)
-            if (_routines[i].Owner == owner)
-                _routines[i].Stop();
-    }
-
-    internal void Step()
-    {
-        int count = _routines.Count;
-        for (int i = 0; i < count; i++)
-            _routines[i].Step();
-        _routines.RemoveAll(static routine => !routine.IsRunning);
-    }
-
-    internal void StepEndOfFrame()
-    {
-        int count = _routines.Count;
-        for (int i = 0; i < count; i++)
-            _routines[i].Step(isEndOfFrame: true);
     }
 }

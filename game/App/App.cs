@@ -3,6 +3,10 @@ namespace Festival.Game;
 /// <summary>The root of the running game: it owns every manager, starts them in a fixed order and steps them each frame.</summary>
 public sealed partial class App : Component, IRecorderHandler
 {
+    /// <summary>Seconds; no frame takes as long.</summary>
+    private const double ShortestSleep = 60;
+
+    private double _lastUpdate;
     private bool _isFirstFrameAppBack;
     private MainPage? _mainPage;
     private AppDebugPanel? _debugPanel;
@@ -57,8 +61,6 @@ public sealed partial class App : Component, IRecorderHandler
 
     void IRecorderHandler.Load(GameRecord record) { }
     void IRecorderHandler.Save(GameRecord record) { }
-    bool IRecorderHandler.IsAllowSave() => true;
-    bool IRecorderHandler.Validate(GameRecord record) => true;
 
     protected override void Awake()
     {
@@ -84,7 +86,10 @@ public sealed partial class App : Component, IRecorderHandler
     protected override void Update()
     {
         if (InitCompleted)
+        {
+            NoticeSleep();
             StepManagers();
+        }
         _isFirstFrameAppBack = false;
     }
 
@@ -102,6 +107,7 @@ public sealed partial class App : Component, IRecorderHandler
         if (paused)
         {
             SimManager.TargetLevelRecordState.LastUpdateAppNow = AppTimeUtil.GetNow();
+            RecordManager.SaveWaiting();
             return;
         }
         _isFirstFrameAppBack = true;
@@ -110,10 +116,20 @@ public sealed partial class App : Component, IRecorderHandler
         StageManager.TryTriggerDVOfflineEarning();
     }
 
+    /// <summary>A laptop that was closed over the game is an absence like any other, and nobody announces it.</summary>
+    private void NoticeSleep()
+    {
+        double last = _lastUpdate;
+        _lastUpdate = AppTimeUtil.GetNow();
+        if (last > 0 && _lastUpdate - last > ShortestSleep)
+            OnApplicationPause(paused: false);
+    }
+
     private void StepManagers()
     {
         Step(static app => app.VehicleBarrierManage.ClearBarrier());
         Step(static app => app.SimManager.Update(app._isFirstFrameAppBack));
+        Step(static app => RecordManager.Tick());
         Step(static app => app.UIManager.Tick());
         Step(static app => app.ActorShadowsManager.Tick());
         Step(static app => app.ShowScheduleManager.Update());

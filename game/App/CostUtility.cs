@@ -3,11 +3,7 @@ namespace Festival.Game;
 /// <summary>Checks and spends what areas, musicians and orders cost.</summary>
 public static class CostUtility
 {
-    public static bool Check(CostInfo inCost)
-    {
-        int amount = PriceOf(inCost);
-        return IsEnough(inCost, amount, inCost is CostInfo_NormalDv or CostInfo_AdvancedDv || amount >= 0);
-    }
+    public static bool Check(CostInfo inCost) => IsEnough(inCost, PriceOf(inCost));
 
     /// <param name="outFailedList">Gets every cost that the player cannot pay.</param>
     public static bool Check(List<CostInfo> inCostList, List<CostInfo>? outFailedList = null)
@@ -53,11 +49,7 @@ public static class CostUtility
     }
 
     /// <summary>Whether the player could pay the cost at a discount; the price is rounded down.</summary>
-    public static bool CheckWithMultiplier(CostInfo inCost, float multiplier)
-    {
-        int amount = (int)MathF.Floor(PriceOf(inCost) * multiplier);
-        return IsEnough(inCost, amount, inCost is CostInfo_NormalDv or CostInfo_AdvancedDv || amount >= 0);
-    }
+    public static bool CheckWithMultiplier(CostInfo inCost, float multiplier) => IsEnough(inCost, (int)MathF.Floor(PriceOf(inCost) * multiplier));
 
     public static string FormatValue(CostInfo inCost) => inCost switch
     {
@@ -88,10 +80,11 @@ public static class CostUtility
     private static int PriceOf(CostInfo cost) =>
         cost is CostInfo_MusicianFragmentQuality0 ? throw new ArgumentOutOfRangeException(nameof(cost), cost, null) : AmountOf(cost);
 
-    private static bool IsEnough(CostInfo cost, int amount, bool isPrice)
+    // A price below nothing would be a gift; and who owes good moods cannot spend any.
+    private static bool IsEnough(CostInfo cost, int amount)
     {
         long held = HeldOf(cost);
-        return isPrice && held >= amount && (held >= 0 || cost is not (CostInfo_NormalDv or CostInfo_AdvancedDv));
+        return held >= amount && (cost is CostInfo_NormalDv or CostInfo_AdvancedDv ? held : amount) >= 0;
     }
 
     private static long HeldOf(CostInfo cost)

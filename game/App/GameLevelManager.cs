@@ -42,12 +42,12 @@ public sealed class GameLevelManager : IRecorderHandler
         _maps.Add(new(ComingSoonMapId, null));
         RefreshRedPoint();
 
-        MessageSystem.Register<DevZoneUpgradeCompleteEvent>(_ => RefreshRedPoint());
-        MessageSystem.Register<FacilityUpgradeEvent>(_ => RefreshRedPoint());
-        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(_ => RefreshRedPoint());
-        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(_ => RefreshRedPoint());
-        MessageSystem.Register<QuestCompleteEvent>(_ => RefreshRedPoint());
-        MessageSystem.Register<ChapterTaskManager.StartNewChapter>(_ => RefreshRedPoint());
+        MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnProgress);
+        MessageSystem.Register<FacilityUpgradeEvent>(OnProgress);
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
+        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(OnProgress);
+        MessageSystem.Register<QuestCompleteEvent>(OnProgress);
+        MessageSystem.Register<ChapterTaskManager.StartNewChapter>(OnProgress);
 
         GameConsole.AddDebug("关卡系统", DrawDebug, 29000);
         if (_hasGameLevelSystemUnlock)
@@ -146,6 +146,8 @@ public sealed class GameLevelManager : IRecorderHandler
         if (ImGui.Button("打开关卡界面"))
             EnterGameLevelSwitchPage();
     }
+
+    private void OnProgress<T>(T e) => RefreshRedPoint();
 
     private void RefreshRedPoint() => HasGameLevelHaveRedpoint = _maps.Exists(static map => map.UpdateRedPoint());
 }

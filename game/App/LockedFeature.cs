@@ -28,9 +28,6 @@ public abstract class LockedFeature(string[] recordFields) : IRecorderHandler
             field.SetValue(record, field.GetValue(_loaded));
     }
 
-    public bool IsAllowSave() => true;
-    public bool Validate(GameRecord record) => true;
-
     /// <summary>Tells who taps on it at which level of the player it opens.</summary>
     protected static void AnswerLocked(int unlockPlayerLevel, int messageId)
     {

@@ -36,7 +36,7 @@ public sealed class StageAiFlow
     {
         var flow = new StageAiFlow(info) { CanToFixed = !needToQueue };
         int least = (int)(SimConfig.Instance.SimStageSystemConfig.InitSpawnPeopleMinRate * (TableManager.Tables.TbStageInfo.GetOrDefault(info.StageId)?.MaxAudienceCapacity ?? 0));
-        for (int count = Math.Max(spawnCount, least); count > 0 && CrowdActor.AllActorList.Count < SimConfig.Instance.CrowdMaxCount; count--)
+        for (int count = Math.Max(spawnCount, least); count > 0; count--)
             flow.SpawnActor();
         SimManager.Instance.StageAiFlowList.Add(flow);
     }
@@ -132,7 +132,8 @@ public sealed class StageAiFlow
 
     private void SpawnActor()
     {
-        var actor = CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(false), Vector3.Zero, Quaternion.Identity);
+        if (CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(false), Vector3.Zero, Quaternion.Identity) is not { } actor)
+            return;
         actor.IsSpawning = true;
         ToQueue(actor);
         actor.IsSpawning = false;

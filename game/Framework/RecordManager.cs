@@ -5,6 +5,9 @@ namespace Festival.Game.Framework;
 /// <summary>Gathers the state of all its owners into one record after every change, and hands it to the save files.</summary>
 public static class RecordManager
 {
+    /// <summary>Visitors pay all the time. That is saved along with the next other change, or after so many seconds.</summary>
+    private const double LongestWait = 5;
+
     private static State Current => Session.Current.Get<State>();
 
     /// <summary>The record last loaded or saved; none before the load.</summary>
@@ -42,7 +45,26 @@ public static class RecordManager
         if (!Current.Transactions.Remove(name))
             Log.Error($"RecordManager EndTransaction {name} not found");
         DebugLog("EndTransaction", name);
-        Save(name);
+        if (name == ETransactionName.TradeSettlement)
+            Current.WaitsSince ??= Time.RealTime;
+        else
+            Save(name);
+    }
+
+    /// <summary>Every frame: saves what has waited long enough.</summary>
+    public static void Tick()
+    {
+        if (Time.RealTime - Current.WaitsSince >= LongestWait)
+            SaveWaiting();
+    }
+
+    /// <summary>Before the game is closed or laid aside.</summary>
+    public static void SaveWaiting()
+    {
+        if (Current.WaitsSince == null)
+            return;
+        Current.WaitsSince = null;
+        Save(ETransactionName.TradeSettlement);
     }
 
     private static void Save(ETransactionName name)
@@ -59,6 +81,7 @@ public static class RecordManager
         record.dateTime = Time.UtcNow.ToLocalTime().ToString("yyyy-MM-dd-HH-mm-ss", CultureInfo.InvariantCulture);
         record.transactionName = name;
         state.Record = record;
+        state.WaitsSince = null;
         state.Files.Write(record);
     }
 
@@ -88,5 +111,8 @@ public static class RecordManager
         public readonly List<IRecorderHandler> Recorders = [];
         public readonly List<ETransactionName> Transactions = [];
         public GameRecord? Record;
+
+        /// <summary>The first payment that is not saved yet.</summary>
+        public double? WaitsSince;
     }
 }

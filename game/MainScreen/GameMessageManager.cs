@@ -19,6 +19,7 @@ public static class GameMessageManager
         MessageSystem.Register<ShowEarningEventData>(OnShowEarningEvent);
         App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
         App.Instance.UIManager.OpenPage(UIPageId.AccomplishedToastPage);
+        GameConsole.AddDebug("测试", MessageDebugPanel.Draw);
     }
 
     public static void Tick()

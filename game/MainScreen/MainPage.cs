@@ -11,6 +11,7 @@ public sealed class MainPage : UIPage
     public Button btnStatistics = null!;
     public SceneObject mapRedDot = null!;
     public SlidePaneExCustomer slidePaneExCustomer = null!;
+    public StageBubbles StageBubbles = null!;
 
     // Where rewards land.
     public SceneObject DVTrans = null!;
@@ -36,6 +37,7 @@ public sealed class MainPage : UIPage
     {
         foreach (var offer in _offers)
             offer.Tick();
+        StageBubbles.Tick();
     }
 
     /// <summary>Another map is open.</summary>

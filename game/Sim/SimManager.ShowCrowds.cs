@@ -44,7 +44,7 @@ public sealed partial class SimManager
     }
 
     /// <summary>How many of those who wait go to the shows that begin together.</summary>
-    internal static int CountOfCalled(int waiting, int places, int stages)
+    public static int CountOfCalled(int waiting, int places, int stages)
     {
         var config = SimConfig.Instance.SimStageSystemConfig;
         float wanted = MathF.Pow(Crowding(waiting, places, stages) * waiting * 0.5f, config.KN1) - 5 - places / config.KN2 + config.KN3 * places;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Festival.Engine;
 using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.Framework;
@@ -14,11 +13,12 @@ internal static class EarlyGame
 {
     public const string Usage = "player [MINUTES] [SEED]";
 
-    // The pace that the numbers of the first map were made for.
+    // The pace that the numbers of the first map were made for. "Cash" is what a minute will earn once visitors fill all that
+    // stands, "paid" what came in: at first that is far less, for the festival is still empty.
     private static readonly (int Minute, string Row)[] Plan =
     [
-        (1, Row(4, 535, 5, 10, 2, 2, "-")), (3, Row(9, 755, 6, 52, 25, 9, "-")), (5, Row(13, 944, 7, 98, 32, 9, "30")),
-        (10, Row(20, 1_151, 7, 112, 40, 4, "45")), (20, Row(29, 1_831, 8, 124, 52, 15, "46")),
+        (1, Row(4, 535, 5, 10, 2, 2, "-", 188)), (3, Row(9, 755, 6, 52, 25, 9, "-", 508)), (5, Row(13, 944, 7, 98, 32, 9, "30", 883)),
+        (10, Row(20, 1_151, 7, 112, 40, 4, "45", 964)), (20, Row(29, 1_831, 8, 124, 52, 15, "46", 1_757)),
     ];
 
     private static SimManager Map => SimManager.Instance;
@@ -30,7 +30,7 @@ internal static class EarlyGame
         using var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
         var player = new SimulatedPlayer(game);
         var books = new Books();
-        Console.WriteLine($"{"minute",6}{Row("level", "cash", "areas", "people", "hall", "queues", "show")}");
+        Console.WriteLine($"{"minute",6}{Row("level", "cash", "areas", "people", "hall", "queues", "show", "paid")}");
         for (int minute = 1; minute <= minutes; minute++)
         {
             var people = new Averages();
@@ -40,7 +40,7 @@ internal static class EarlyGame
                 people.Add();
             }
             books.EndMinute();
-            Console.WriteLine($"{minute,6}{Row(App.Instance.AccountManager.GlobalPlayerLevel, books.Income, Map.DevZoneList.Count(static area => area.IsBuilt), people.All, people.Hall, people.Queues, books.LastShow)}");
+            Console.WriteLine($"{minute,6}{Row(App.Instance.AccountManager.GlobalPlayerLevel, Outlook.CashPerMinute, Map.DevZoneList.Count(static area => area.IsBuilt), people.All, people.Hall, people.Queues, books.LastShow, books.Income)}");
             if (Array.Find(Plan, row => row.Minute == minute).Row is { } planned)
                 Console.WriteLine($"{"plan",6}{planned}");
         }
@@ -71,8 +71,8 @@ internal static class EarlyGame
             _times++;
             foreach (var actor in CrowdActor.AllActorList)
             {
-                // Further out they are on the road home, or not there yet.
-                if (MathF.Abs(actor.ShowPosition.X) <= HalfMap)
+                // Whoever is on the road home has left; whoever comes along it is as good as there.
+                if (MathF.Abs(actor.ShowPosition.X) <= HalfMap || actor.Ai is not CrowdActorAi_Exit)
                     _all++;
                 if (actor.Ai is not CrowdActorAi_Interaction visit)
                     continue;

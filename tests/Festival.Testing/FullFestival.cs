@@ -1,5 +1,4 @@
 using System.Numerics;
-using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.Sim;
 
@@ -31,7 +30,8 @@ public static class FullFestival
         {
             var place = new Vector3(22 + i % 40 * 0.6f, 0, 27 + i / 40 * 0.3f);
             var visitor = CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(false), place, Quaternion.Identity);
-            graph.TransitNodeIdMap_Cached["Fun"].TryEnter(visitor);
+            if (visitor != null)
+                graph.TransitNodeIdMap_Cached["Fun"].TryEnter(visitor);
         }
     }
 }

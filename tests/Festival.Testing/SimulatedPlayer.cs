@@ -3,7 +3,6 @@ using Festival.Engine;
 using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.DataTables;
-using Festival.Game.Presentation;
 using Festival.Game.Sim;
 
 namespace Festival.Testing;

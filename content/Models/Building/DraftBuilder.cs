@@ -1,5 +1,4 @@
 using System.Numerics;
-using Festival.Engine;
 
 namespace Festival.Content.Models;
 

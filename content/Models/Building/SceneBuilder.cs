@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Xml.Linq;
 using Festival.Engine;
 
 namespace Festival.Content.Models;

@@ -6,13 +6,6 @@ using System.Xml.Linq;
 
 namespace Festival.Content.Models;
 
-/// <summary>A mistake in a template, with the place where it was made.</summary>
-internal sealed class TemplateException(string file, int line, string message) : Exception(message)
-{
-    public string File { get; } = file;
-    public int Line { get; } = line;
-}
-
 /// <summary>One element of a template; the parameters in its attributes are filled in when they are read.</summary>
 internal sealed class TemplateElement(XElement xml, IReadOnlyDictionary<string, string> parameters)
 {

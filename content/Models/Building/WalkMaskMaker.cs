@@ -6,7 +6,7 @@ namespace Festival.Content.Models;
 /// <summary>Finds where people can walk: not through things between ankle and head, not through water.</summary>
 internal static class WalkMaskMaker
 {
-    private const float Ankle = 0.13f, Head = 1.7f, SampleGap = 0.12f;
+    private const float Ankle = 0.2f, Head = 1.7f, SampleGap = 0.12f;
 
     /// <param name="origin">Where the shape stands in the world; the mask lies in the world's cells.</param>
     public static WalkMask Make(Shape shape, Vector3 origin)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Xml.Linq;
-using Festival.Engine;
 using SkiaSharp;
 
 namespace Festival.Content.Models;

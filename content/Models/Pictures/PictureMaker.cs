@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Xml.Linq;
 using Festival.Engine;
 using SkiaSharp;
 
@@ -48,15 +47,16 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
     {
         var middle = new Vector3(14, 0, 6);
         const float Height = 44;
+        int width = (int)element.Number("width", MapSize), height = (int)element.Number("height", MapSize);
         var chosen = workshop.Levels(element.Text("levels")!);
         var view = new SceneArtView(workshop.Scene(chosen.Name.LocalName));
         foreach (var level in chosen.Attributes())
             view.Show(level.Name.LocalName, int.Parse(level.Value));
         var shape = new Shape();
         foreach (var mesh in view.Ground.Concat(view.Things))
-            if (Vector3.Distance(mesh.Bounds.Center, middle) < Height + mesh.Bounds.Size.Length() / 2)
+            if (Vector3.Distance(mesh.Bounds.Center, middle) < Height * width / height + mesh.Bounds.Size.Length() / 2)
                 shape.Append(mesh);
-        var picture = Picture.Draw(shape, MapView.At(middle, Height), new Daylight(shape, MapView.Sun, MapView.Eye, middle, Height), MapSize, MapSize);
+        var picture = Picture.Draw(shape, MapView.At(middle, Height, width / (float)height), new Daylight(shape, MapView.Sun, MapView.Eye, middle, Height * width / height), width, height);
         return element.Has("round") ? Round(picture) : picture;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -143,14 +144,14 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
                 node.IsHidden = Try(() => bool.Parse(value.Text), value.File, value.Line) is true;
                 return true;
             case "at":
-                node.Place = (System.Numerics.Vector3?)Try(() => values.Parse(value.Text, typeof(System.Numerics.Vector3)), value.File, value.Line);
+                node.Place = (Vector3?)Try(() => values.Parse(value.Text, typeof(Vector3)), value.File, value.Line);
                 return true;
             case "turn":
-                node.Turn = (System.Numerics.Quaternion?)Try(() => ParseTurn(value.Text), value.File, value.Line);
+                node.Turn = (Quaternion?)Try(() => ParseTurn(value.Text), value.File, value.Line);
                 return true;
             case "scale":
-                node.Scale = (System.Numerics.Vector3?)Try(() => Numbers.Parse(value.Text) is [var all] ? new System.Numerics.Vector3(all)
-                    : values.Parse(value.Text, typeof(System.Numerics.Vector3)), value.File, value.Line);
+                node.Scale = (Vector3?)Try(() => Numbers.Parse(value.Text) is [var all] ? new Vector3(all)
+                    : values.Parse(value.Text, typeof(Vector3)), value.File, value.Line);
                 return true;
             default:
                 return false;
@@ -158,7 +159,7 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
     }
 
     /// <summary>One number turns about the upright axis; two tilt down first, then turn.</summary>
-    private static System.Numerics.Quaternion ParseTurn(string text)
+    private static Quaternion ParseTurn(string text)
     {
         var (pitch, yaw) = Numbers.Parse(text) switch
         {
@@ -166,7 +167,7 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
             [var down, var about] => (down, about),
             _ => throw new FormatException($"\"{text}\" needs one or two angles."),
         };
-        return System.Numerics.Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
+        return Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
     }
 
     private void SetValue(TemplateComponent component, TemplateMember member, MarkupValue value)

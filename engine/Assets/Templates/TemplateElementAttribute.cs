@@ -13,17 +13,3 @@ public sealed class TemplateElementAttribute(string name, string defaults = "", 
     public IReadOnlyDictionary<string, string> Defaults { get; } =
         defaults.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
 }
-
-/// <summary>The name of a field or property in the templates, where it is not the member's own.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class TemplateNameAttribute(string name) : Attribute
-{
-    public string Name { get; } = name;
-}
-
-/// <summary>The member names something of the content, "sprite", "text", "motion"...: the content build checks that it is there.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class ContentNameAttribute(string kind) : Attribute
-{
-    public string Kind { get; } = kind;
-}

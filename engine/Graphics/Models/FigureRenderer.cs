@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Festival.Engine;
 
 /// <summary>Shows a figure and lets it move. Whoever owns it chooses the clips.</summary>

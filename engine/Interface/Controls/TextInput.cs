@@ -101,6 +101,10 @@ public sealed class TextInput : Panel
             case Key.Delete when _caret < Value.Length: Replace(_caret, StepAfter, ""); break;
             case Key.Paste: Write(Session.Current.Options.Backend.Clipboard); break;
             case Key.Copy: Session.Current.Options.Backend.Clipboard = Value; break;
+            case Key.Cut:
+                Session.Current.Options.Backend.Clipboard = Value;
+                Replace(0, Value.Length, "");
+                break;
             case Key.Enter: Blur(); break;
             case Key.Back:
                 Value = _before;

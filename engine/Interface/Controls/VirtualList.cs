@@ -133,7 +133,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         BuildLines(Sideways ? available.Y - Padding.Height : available.X - Padding.Width);
         float length = _lines.Count == 0 ? 0 : _lines[^1].Start + _lines[^1].Length;
         return Sideways
-            ? (new(length + Padding.Width, (_lines.Count == 0 ? 0 : Across(_lines[0])) + Padding.Height), 0)
+            ? (new(length + Padding.Width, (_lines.Count == 0 ? 0 : HighestCell) + Padding.Height), 0)
             : (new(available.X, length + Padding.Height), 0);
     }
 
@@ -307,7 +307,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
 
     private float CellAcross => (_linesAcross - Gap * (Columns - 1)) / Columns;
 
-    private float Across(Line line) => _spare.Concat(_cells).Select(cell => cell.Object.RequireWidget().Wish.Y).DefaultIfEmpty().Max();
+    private float HighestCell => _spare.Concat(_cells).Select(cell => cell.Object.RequireWidget().Wish.Y).DefaultIfEmpty().Max();
 
     private static bool IsWide(Widget cell) => cell.Width == Length.Fill;
 

@@ -199,7 +199,6 @@ internal static class Flow
     {
         Align.Start => 0,
         Align.End => free,
-        Align.Stretch => free / 2,
         _ => free / 2,
     };
 }

@@ -6,7 +6,8 @@ public sealed partial class CrowdActor
     private const float DefaultStoppingDistance = 0.05f;
     private const float TurnSpeed = MathF.Tau;
 
-    private readonly List<Vector3> _movePath = [];
+    // Long enough for the way home.
+    private readonly List<Vector3> _movePath = new(300);
     private NavAgent _agent = null!;
     private CrowdActorMoveParameter _move;
     private int _movePathIndex;
@@ -220,7 +221,7 @@ public sealed partial class CrowdActor
             last = point;
             float length = way.Length();
             if (length > 0)
-                _movePath[i] = point + new Vector3(-way.Z, 0, way.X) / length * (_agent.Lane - 0.8f);
+                _movePath[i] = point + new Vector3(-way.Z, 0, way.X) / length * (_agent.Lane * 0.35f - 0.25f);
         }
     }
 }

@@ -55,9 +55,12 @@ public sealed partial class CrowdActor : Component
         }
     }
 
-    public static CrowdActor Spawn(int crowdActorId, Vector3 position, Quaternion rotation)
+    /// <returns>Null when the map is full: this one stays at home.</returns>
+    public static CrowdActor? Spawn(int crowdActorId, Vector3 position, Quaternion rotation)
     {
         var crowd = CrowdActors.Current;
+        if (crowd.All.Count >= SimConfig.Instance.CrowdMaxCount)
+            return null;
         var actor = crowd.Free.TryPop(out var free) ? free : Create(crowd);
         actor.Object.SetActive(true);
         actor.SetPositionAndRotation(position, rotation);

@@ -33,7 +33,7 @@ public sealed class CrowdFlowGraph : GameConfig<CrowdFlowGraph>
         foreach (var node in Nodes)
         {
             node.Graph = this;
-            foreach (var output in node.Outputs)
+            foreach (var output in node.Outputs.Where(static output => output.To != ""))
                 output.Node = Nodes.Find(next => next.Name == output.To) ?? throw new InvalidOperationException($"{node.Name} leads to {output.To}, which does not exist.");
             Index(node);
         }
@@ -72,9 +72,10 @@ public sealed class CrowdFlowGraph : GameConfig<CrowdFlowGraph>
             case CrowdFlowNode_FacilityGroup group:
                 foreach (var type in group.TypeList)
                     FacilityGroupNodeMap_Cached.TryAdd(type, group);
-                FacilityGroupNodeIdMap_Cached.TryAdd(group.FacilityGroupId, group);
+                if (group.FacilityGroupId != "")
+                    FacilityGroupNodeIdMap_Cached.TryAdd(group.FacilityGroupId, group);
                 break;
-            case CrowdFlowNode_Transit transit:
+            case CrowdFlowNode_Transit transit when transit.StateId != "":
                 TransitNodeIdMap_Cached.TryAdd(transit.StateId, transit);
                 break;
         }

@@ -22,7 +22,7 @@ public sealed class CrowdFlowNode_EntranceRange : CrowdFlowNode
         EntranceRangeAiList.Clear();
         EnabledRanges.Clear();
         foreach (var range in SimManager.Instance.FindOnMap<EntranceRange>())
-            if (range.IsActiveAndEnabled && range.EntranceRangeGroupId.Contains(EntranceRangeId, StringComparison.Ordinal))
+            if (range.EntranceRangeGroupId.Contains(EntranceRangeId, StringComparison.Ordinal))
                 range.AddOwner(this);
     }
 

@@ -44,12 +44,12 @@ public abstract class CrowdFlowNode_Place : CrowdFlowNode
     }
 
     /// <summary>Puts a new visitor into one of the places.</summary>
-    /// <returns>False when all are taken.</returns>
+    /// <returns>False when all are taken, or the map is full.</returns>
     public bool SpawnActor()
     {
-        IsSpawning = true;
-        var actor = CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(false), Vector3.Zero, Quaternion.Identity);
-        actor.IsSpawning = true;
+        if (CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(false), Vector3.Zero, Quaternion.Identity) is not { } actor)
+            return false;
+        actor.IsSpawning = IsSpawning = true;
         bool isTaken = TryEnter(actor);
         actor.IsSpawning = IsSpawning = false;
         if (isTaken)

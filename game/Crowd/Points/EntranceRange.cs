@@ -20,11 +20,11 @@ public sealed class EntranceRange : Component
     {
         get
         {
-            if (Type == EntranceRangeType.Box)
-                return Object.Position + new Vector3(GameUtility.RandomFloat(-0.5f, 0.5f) * BoxSize.X, 0, GameUtility.RandomFloat(-0.5f, 0.5f) * BoxSize.Y);
-            float radius = GameUtility.RandomFloat(0, SphereRadius);
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Session.Current.Random.Next(360)));
-            return Object.Position + new Vector3(radius * cos, 0, radius * sin);
+            var place = Draw();
+            // A lamp or a sign may stand in it.
+            for (int tries = 0; tries < 4 && !CrowdActors.Current.PathFinder.Grid.IsFree(place); tries++)
+                place = Draw();
+            return place;
         }
     }
 
@@ -41,6 +41,15 @@ public sealed class EntranceRange : Component
         _owners.Add(owner);
         if (IsActiveAndEnabled)
             owner.EnabledRanges.Add(this);
+    }
+
+    private Vector3 Draw()
+    {
+        if (Type == EntranceRangeType.Box)
+            return Object.Position + new Vector3(GameUtility.RandomFloat(-0.5f, 0.5f) * BoxSize.X, 0, GameUtility.RandomFloat(-0.5f, 0.5f) * BoxSize.Y);
+        float radius = GameUtility.RandomFloat(0, SphereRadius);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Session.Current.Random.Next(360)));
+        return Object.Position + new Vector3(radius * cos, 0, radius * sin);
     }
 
     protected override void OnEnable()

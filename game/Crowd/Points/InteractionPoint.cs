@@ -28,8 +28,17 @@ public sealed class InteractionPoint : InteractionPointSettings
     public bool IsOpen => IsActiveAndEnabled && !IsCovered && (FromLevel == 0 || Owner is not Upgradable owner || owner.Level >= FromLevel);
 
     /// <summary>Where to stand: a new spot each time, unless there is only one.</summary>
-    public Vector3 Position => IsExactPosition ? Object.Position
-        : Object.Position + new Vector3(GameUtility.RandomFloat(-0.5f, 0.5f) * RandomPositionBoxSize.X, 0, GameUtility.RandomFloat(-0.5f, 0.5f) * RandomPositionBoxSize.Y);
+    public Vector3 Position
+    {
+        get
+        {
+            var place = Object.Position;
+            if (IsExactPosition)
+                return place;
+            var spot = place + new Vector3(GameUtility.RandomFloat(-0.5f, 0.5f) * RandomPositionBoxSize.X, 0, GameUtility.RandomFloat(-0.5f, 0.5f) * RandomPositionBoxSize.Y);
+            return CrowdActors.Current.PathFinder.Grid.IsFree(spot) ? spot : place;
+        }
+    }
 
     public Vector3? Forward
     {
@@ -97,8 +106,8 @@ public sealed class InteractionPoint : InteractionPointSettings
         }
         if (_seats.Count == 0)
             return;
-        if (_seat < 0 || !_seats[_seat].Seat.IsActive)
-            _seat = Math.Max(_seat, _seats.FindIndex(static seat => seat.Seat.IsActive));
+        if ((_seat < 0 || !_seats[_seat].Seat.IsActive) && _seats.FindIndex(static seat => seat.Seat.IsActive) is var active and >= 0)
+            _seat = active;
         if (_seat < 0)
             return;
         var (target, offset, rotation) = _seats[_seat];

@@ -1,7 +1,9 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>Where finished quests are announced; always open.</summary>
+/// <summary>Where finished quests are announced, and stars out of sight; always open.</summary>
 public sealed class AccomplishedToastPage : UIPage
 {
+    public HideQualityBubble HideQualityBubble = null!;
+
     protected override bool OnMobileNativeBackEvent() => true;
 }

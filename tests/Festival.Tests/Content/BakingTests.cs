@@ -1,4 +1,3 @@
-using System.Text;
 using Festival.Content;
 using Festival.Engine;
 

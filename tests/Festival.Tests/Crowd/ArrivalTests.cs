@@ -1,5 +1,3 @@
-using System.Numerics;
-using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.Sim;
 using Festival.Testing;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
-using Festival.Game;
+using Festival.Engine;
 using Festival.Game.Crowd;
 using Festival.Game.Framework;
 using Festival.Game.Sim;
@@ -14,14 +14,18 @@ public sealed class FestivalDayTests
 
     /// <summary>The longest that somebody waits for anything but his turn.</summary>
     private const int Patience = 15;
+    private const float Touch = 0.1f;
 
     [Theory]
     [InlineData(1, 150)]
     [InlineData(8, 500)]
-    public void Nobody_is_stuck_on_a_whole_festival_day(int level, int visitorsInTheEvening)
+    public void Nobody_is_stuck_or_walks_through_things_on_a_whole_festival_day(int level, int visitorsInTheEvening)
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         FullFestival.Build(level);
+        var art = SimManager.Instance.FindOnMap<SceneArtRenderer>().Find(art => art.View != null)!;
+        // Who sits down on something steps onto it.
+        var seats = SimManager.Instance.FindOnMap<InteractionPoint>().Where(place => place.AnimGroupList.Contains("sit")).Select(place => place.Object.Position).ToList();
         var lastSteps = new Dictionary<CrowdActor, (Vector3 Place, CrowdActorAi? Ai, int Second)>();
         for (int second = 0; second < SecondsOfDay; second++)
         {
@@ -30,6 +34,9 @@ public sealed class FestivalDayTests
             foreach (var visitor in CrowdActor.AllActorList)
             {
                 Assert.NotNull(visitor.Ai);
+                var feet = visitor.ShowPosition;
+                if (visitor.IsModelVisible && feet.Y == 0 && IsInside(art.View!.Walk, feet.X, feet.Z))
+                    Assert.True(seats.Exists(seat => Vector3.Distance(seat, feet) < 1), $"{visitor.Name} stands in something at {feet}.");
                 bool isOnHisWay = visitor.IsMoving || visitor.Ai is CrowdActorAi_Interaction { State: CrowdActorAi_InteractionState.MoveToInteractionEnd or CrowdActorAi_InteractionState.MoveToInteraction };
                 if (!isOnHisWay || !lastSteps.TryGetValue(visitor, out var last) || last.Ai != visitor.Ai || Vector3.Distance(last.Place, visitor.ShowPosition) > 0.1f)
                     lastSteps[visitor] = (visitor.ShowPosition, visitor.Ai, second);
@@ -39,6 +46,10 @@ public sealed class FestivalDayTests
         }
         Assert.InRange(CrowdActor.AllActorList.Count, visitorsInTheEvening, SimConfig.Instance.CrowdMaxCount);
     }
+
+    /// <summary>Brushing against a corner is no harm.</summary>
+    private static bool IsInside(WalkMask map, float x, float z) =>
+        new[] { map[x, z], map[x - Touch, z], map[x + Touch, z], map[x, z - Touch], map[x, z + Touch] }.All(cell => !WalkMask.IsFree(cell));
 
     [Fact]
     public void The_same_play_gives_the_same_save()
@@ -64,7 +75,7 @@ public sealed class FestivalDayTests
         FullFestival.Build();
         game.Run(1);
         FullFestival.Invite(300);
-        game.Run(90);
+        game.Run(150);
         var allocated = new List<long>();
         for (int i = 0; i < 300; i++)
         {
@@ -73,7 +84,7 @@ public sealed class FestivalDayTests
             allocated.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         allocated.Sort();
-        // Now and then somebody pays, and that is saved and shown.
-        Assert.InRange(allocated[allocated.Count / 4], 0, 100);
+        // Once a second the main screen writes something new, and now and then the game is saved.
+        Assert.Equal(0, allocated[allocated.Count * 3 / 4]);
     }
 }

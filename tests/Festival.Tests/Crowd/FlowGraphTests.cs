@@ -1,4 +1,3 @@
-using Festival.Engine;
 using Festival.Game.Crowd;
 using Festival.Testing;
 

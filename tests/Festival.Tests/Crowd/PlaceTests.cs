@@ -3,7 +3,6 @@ using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
-using Festival.Game.Presentation;
 using Festival.Game.Shows;
 using Festival.Game.Sim;
 using Festival.Testing;
@@ -43,7 +42,7 @@ public sealed class PlaceTests
         var waiting = Hall.ActorInteractionList_Waiting.Select(ai => ai.Owner).ToList();
         Assert.Equal(Map.MaxStandCountCache, waiting.Count);
 
-        var newcomer = CrowdActor.Spawn(1, new Vector3(30, 0, 27), Quaternion.Identity);
+        var newcomer = CrowdActor.Spawn(1, new Vector3(30, 0, 27), Quaternion.Identity)!;
         Assert.True(Hall.TryEnter(newcomer));
 
         Assert.Equal([.. waiting.Skip(1), newcomer], Hall.ActorInteractionList_Waiting.Select(ai => ai.Owner));
@@ -87,7 +86,7 @@ public sealed class PlaceTests
 
     private static CrowdActor Put(Upgradable place)
     {
-        var visitor = CrowdActor.Spawn(1, Vector3.Zero, Quaternion.Identity);
+        var visitor = CrowdActor.Spawn(1, Vector3.Zero, Quaternion.Identity)!;
         visitor.IsSpawning = true;
         visitor.SetAi(CrowdActorAi_Interaction.New(place, false));
         visitor.IsSpawning = false;

@@ -2,7 +2,6 @@ using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.MainScreen;
 using Festival.Game.Presentation;
-using Festival.Game.Sim;
 using Festival.Testing;
 
 namespace Festival.Tests.MainScreen;

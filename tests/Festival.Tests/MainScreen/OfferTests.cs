@@ -1,4 +1,6 @@
 using Festival.Game;
+using Festival.Game.MainScreen;
+using Festival.Game.Presentation;
 using Festival.Game.Sim;
 using Festival.Testing;
 
@@ -85,6 +87,27 @@ public sealed class OfferTests
         game.Run(0.5);
         Assert.Throws<InvalidOperationException>(() => game.Tap("BoostProfitPage/btnDiamond"));
         Assert.Equal(adverts.BoostProfitDiamondReward, wallet.GetDiamond - wealth);
+    }
+
+    [Fact]
+    public void A_finger_points_new_players_at_better_income_until_it_runs()
+    {
+        using var game = GameHost.Start(new()
+        {
+            SkipGuides = true,
+            Tune = () => (MainPageWeakGuideConfig.Instance.DoubleIncomeWeakGuide_OpenPlayerLevel, MainPageWeakGuideConfig.Instance.DoubleIncomeWeakGuide_DisplayFrequency) = (0, 1),
+        });
+        var finger = App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object.GetComponentInChildren<BoostProfitFinger>()!;
+        Assert.True(game.RunUntil(() => finger.AnimTap.IsPlaying, 1.5));
+        Assert.True(finger.btnBoostFinger.ActiveSelf);
+
+        App.Instance.AccountManager.AddAdTicket(1);
+        game.Tap("MainPage/btnBoostProfit");
+        game.Run(0.5);
+        Assert.False(finger.AnimTap.IsPlaying);
+        game.Tap("BoostProfitPage/btnAdTicket");
+        game.Run(0.1);
+        Assert.False(finger.btnBoostFinger.ActiveSelf);
     }
 
     private static SimManager Map => App.Instance.SimManager;

@@ -1,5 +1,4 @@
 using Festival.Game.DataTables;
-using Festival.Game.Framework;
 
 namespace Festival.Tests.Sim;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Festival.Engine;
 using Festival.Game;
-using Festival.Game.Presentation;
 using Festival.Game.Sim;
 using Festival.Testing;
 

@@ -1,6 +1,6 @@
 using Festival.Engine;
 using Festival.Game;
-using Festival.Game.Framework;
+using Festival.Game.Presentation;
 using Festival.Game.Sim;
 using Festival.Testing;
 
@@ -38,6 +38,17 @@ public sealed class OfflineEarningsTests
         Map.GetOfflineEarnings(out long onOffer);
         // The loading screen may count for a second.
         Assert.Equal(paid, Map.GetCash - cash + onOffer, tolerance: 170);
+    }
+
+    [Fact]
+    public void A_laptop_closed_over_the_game_is_an_absence_too()
+    {
+        using var game = GameHost.Start(SteadyIncome);
+        game.Run(1);
+        game.Frame(TimeSpan.FromHours(8).TotalSeconds);
+        Assert.True(game.RunUntil(() => App.Instance.UIManager.IsPageOpen(UIPageId.OfflineEarningsPage), 1));
+        Map.GetOfflineEarnings(out long onOffer);
+        Assert.Equal(1_200_000, onOffer);
     }
 
     [Theory]

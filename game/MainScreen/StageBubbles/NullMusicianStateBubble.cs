@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Festival.Game.MainScreen;
+
+/// <summary>Stands over an empty stage. A tap leads to musicians for it.</summary>
+public sealed class NullMusicianStateBubble : WorldUIElement
+{
+    public Button btn = null!;
+    public Sequence animScale = null!;
+    public Sequence animHide = null!;
+
+    private bool _isClickBubble;
+
+    /// <param name="onGone">Called once, tapped or not.</param>
+    public void Init(Action onGone)
+    {
+        _isClickBubble = false;
+        StartRoutine(Live(onGone));
+    }
+
+    protected override void Awake() => btn.Clicked += OnClick;
+
+    private void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        _isClickBubble = true;
+    }
+
+    private IEnumerator Live(Action onGone)
+    {
+        yield return StageBubbleLife.Run(Object, animScale, animHide, () => _isClickBubble);
+        onGone();
+        if (_isClickBubble)
+            FindMusicians();
+        App.Instance.UIManager.CloseWorldUI(this);
+    }
+
+    /// <summary>Until there are draws, the player can still let those play who are there.</summary>
+    private static void FindMusicians()
+    {
+        if (App.Instance.GachaManager.IsBaseFunctionValid)
+            App.Instance.GachaManager.EnterGachaPage(autoOpen: false);
+        else
+            App.Instance.ShowScheduleManager.EnterShowScheduleFunction();
+    }
+}

@@ -1,0 +1,159 @@
+using System.Collections;
+
+namespace Festival.Game.MainScreen;
+
+/// <summary>
+/// Draws the player's attention to his stages: one stands empty, somebody has just gone home because nobody plays, or a star
+/// plays where the player does not look.
+/// </summary>
+public sealed class StageBubbles : Component
+{
+    // Somebody went home.
+    public Button guideDrawingBtn = null!;
+    public Image guideDrawingImag = null!;
+    public Sequence guideDrawingShowAnimation = null!;
+    public Sequence guideDrawingHideAnimation = null!;
+
+    /// <summary>The stages over which a bubble stands.</summary>
+    private readonly HashSet<int> _markedStages = [];
+
+    /// <summary>Whose show somebody left. Nobody else is noticed until it is over.</summary>
+    private int? _guideDrawingBubbleShowStageID;
+
+    private bool _isClickGuideDrawingBubble;
+    private HideQualityBubble? _hideQualityBubble;
+
+    private static SimManager Map => App.Instance.SimManager;
+    private static ShowScheduleManager Shows => App.Instance.ShowScheduleManager;
+    private static bool IsLevelReached => App.Instance.AccountManager.GlobalPlayerLevel >= UIBubbleConfig.Instance.GuideDrawinOpenLv;
+
+    /// <summary>Every frame, by the main page.</summary>
+    public void Tick()
+    {
+        if (!App.Instance.UIManager.IsMainPage)
+        {
+            _hideQualityBubble?.Object.SetActive(false);
+            return;
+        }
+        if (!Map.IsLevelValid())
+            return;
+        if (IsLevelReached)
+            MarkEmptyStages();
+        ShowStar();
+    }
+
+    protected override void Awake()
+    {
+        guideDrawingBtn.Clicked += OnGuideDrawingClick;
+        MessageSystem.Register<StandWaitLeaveGuideDrawingBubbleEvent>(OnVisitorLeft);
+        MessageSystem.Register<ResetguideDrawingBubbleState>(OnShowOver);
+        MessageSystem.Register<EntryLevelPostEvent>(OnMapEntered);
+    }
+
+    protected override void OnDestroy()
+    {
+        MessageSystem.UnRegister<StandWaitLeaveGuideDrawingBubbleEvent>(OnVisitorLeft);
+        MessageSystem.UnRegister<ResetguideDrawingBubbleState>(OnShowOver);
+        MessageSystem.UnRegister<EntryLevelPostEvent>(OnMapEntered);
+    }
+
+    private void OnMapEntered(EntryLevelPostEvent e)
+    {
+        _markedStages.Clear();
+        _guideDrawingBubbleShowStageID = null;
+        App.Instance.UIManager.CloseWorldCanvasChildenUIElement<NullMusicianStateBubble>();
+    }
+
+    private void MarkEmptyStages()
+    {
+        foreach (var stage in App.Instance.StageManager.GetAllStageModels())
+            if (!_markedStages.Contains(stage.Id) && FindEmptyStage(stage.Id, SimLevelBubbleType.NullMusicianStateBubble) is { } runner && Mark(stage.Id))
+                runner.ChangesBubbleState(SimLevelBubbleType.NullMusicianStateBubble, true);
+    }
+
+    private bool Mark(int stageId)
+    {
+        if (!Map.DevZoneMap.TryGetValue(stageId, out var area) || area.NullMusicianStateBubbleSpawnTarget is not { } place
+            || !_markedStages.Add(stageId) || App.Instance.UIManager.OpenWorldUI(WorldUIId.NullMusicianStateBubble, place) is not NullMusicianStateBubble bubble)
+            return false;
+        bubble.Init(() => _markedStages.Remove(stageId));
+        return true;
+    }
+
+    private void OnVisitorLeft(StandWaitLeaveGuideDrawingBubbleEvent e)
+    {
+        if (guideDrawingBtn.Object.ActiveSelf || _hideQualityBubble is { Object.ActiveSelf: true } || _guideDrawingBubbleShowStageID != null
+            || !App.Instance.UIManager.IsMainPage || !IsLevelReached)
+            return;
+        foreach (var stage in App.Instance.StageManager.GetAllStageModels())
+        {
+            if (FindEmptyStage(stage.Id, SimLevelBubbleType.GuildeDrawingBubble) is not { } runner)
+                continue;
+            runner.ChangesBubbleState(SimLevelBubbleType.GuildeDrawingBubble, true);
+            _guideDrawingBubbleShowStageID = stage.Id;
+            StartRoutine(ShowGuideDrawingBubble());
+            return;
+        }
+    }
+
+    private void OnShowOver(ResetguideDrawingBubbleState e)
+    {
+        if (e.StageID == _guideDrawingBubbleShowStageID)
+            _guideDrawingBubbleShowStageID = null;
+    }
+
+    private IEnumerator ShowGuideDrawingBubble()
+    {
+        _isClickGuideDrawingBubble = false;
+        guideDrawingImag.Source = UIBubbleConfig.Instance.GuideDrawingAssetPath.Address;
+        yield return StageBubbleLife.Run(guideDrawingBtn.Object, guideDrawingShowAnimation, guideDrawingHideAnimation, () => _isClickGuideDrawingBubble);
+        guideDrawingBtn.SetActive(false);
+    }
+
+    private void OnGuideDrawingClick()
+    {
+        if (_isClickGuideDrawingBubble || guideDrawingHideAnimation.IsPlaying)
+            return;
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        _isClickGuideDrawingBubble = true;
+        int stageId = Shows.GetGuildeDrawingBubbleNullStageID();
+        if (stageId == 0)
+            GameMessageManager.OpenMessageDialogPage(new()
+            {
+                Title = UiUtility.GetText("SingerTip_NoSingers_TIpTitle"),
+                Content = UiUtility.GetText("SingerTip_NoSingers_TIpDesc"),
+                IsClickMaskClose = true,
+            });
+        else if (Map.MainCamera is { } camera)
+        {
+            var stage = Map.DevZoneMap[stageId].Object;
+            camera.FocusComplete += _ =>
+            {
+                // Another flight may have taken over.
+                if (camera.CheckPointInCamera(stage.Position))
+                    Mark(stageId);
+            };
+            camera.FocusCameraOnPosition(stage.Position, camera.Size);
+        }
+    }
+
+    private void ShowStar()
+    {
+        _hideQualityBubble ??= (App.Instance.UIManager.GetPage(UIPageId.AccomplishedToastPage) as AccomplishedToastPage)?.HideQualityBubble;
+        var map = Map.TargetLevelRecordState;
+        if (_hideQualityBubble is not { Object.ActiveSelf: false } bubble || guideDrawingBtn.Object.ActiveSelf
+            || map.GetDayLevelBubbleTypeCount(SimLevelBubbleType.HideQualityBubble) >= UIBubbleConfig.Instance.HideQualityBubbleDayShowCount)
+            return;
+        var (isFound, stageId) = Shows.CheckHideQualityBubbleState().Stage;
+        if (!isFound || !Shows.GetstageActionRunnersData(stageId, out var runner))
+            return;
+        runner.ChangesBubbleState(SimLevelBubbleType.HideQualityBubble, true);
+        var shown = map.CreateLevelBubbleInfo(SimLevelBubbleType.HideQualityBubble, isResetDayCount: true);
+        shown.SetShowCount(shown.ShowBubbleCount + 1);
+        bubble.Init(Map.DevZoneMap[stageId].Object);
+    }
+
+    /// <summary>Null when somebody plays there, or the player has been told already.</summary>
+    private static StageActionRunner? FindEmptyStage(int stageId, SimLevelBubbleType bubble) =>
+        Shows.GetstageActionRunnersData(stageId, out var runner) && runner.CheckMusicianListNull() && runner.CheckBubbleTimeWindowState(bubble) ? runner : null;
+}

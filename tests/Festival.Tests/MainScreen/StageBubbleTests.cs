@@ -1,0 +1,83 @@
+using Festival.Game;
+using Festival.Game.Crowd;
+using Festival.Game.DataTables;
+using Festival.Game.Framework;
+using Festival.Game.MainScreen;
+using Festival.Game.Musicians;
+using Festival.Game.Presentation;
+using Festival.Game.Sim;
+using Festival.Testing;
+
+namespace Festival.Tests.MainScreen;
+
+public sealed class StageBubbleTests
+{
+    private const int Stage = 1010;
+
+    private static SimManager Map => App.Instance.SimManager;
+
+    [Fact]
+    public void An_empty_stage_asks_for_musicians_once_a_show()
+    {
+        using var game = StartWithStage();
+        Assert.True(game.RunUntil(() => IsAsking, 2));
+        Assert.True(game.RunUntil(() => !IsAsking, 7));
+        Assert.False(game.RunUntil(() => IsAsking, 20));
+        Assert.True(game.RunUntil(() => IsAsking, 40));
+        game.Run(0.5);
+        game.Tap("NullMusicianStateBubble/btn");
+        Assert.True(game.RunUntil(() => App.Instance.UIManager.IsPageOpen(UIPageId.ShowScheduleNewPage), 1));
+    }
+
+    [Fact]
+    public void Who_leaves_for_want_of_music_leads_to_the_empty_stage()
+    {
+        using var game = StartWithStage();
+        Assert.True(game.RunUntil(() => IsAsking, 2));
+        Assert.True(game.RunUntil(() => !IsAsking, 7));
+        Map.MainCamera!.DirectSet(new(40, 0, 40), 10);
+        MessageSystem.Send(new StandWaitLeaveGuideDrawingBubbleEvent());
+        game.Run(0.5);
+        game.Tap("MainPage/guideDrawingBtn");
+        Assert.True(game.RunUntil(() => IsAsking, 2));
+        Assert.True(Map.MainCamera.CheckPointInCamera(Map.DevZoneMap[Stage].Object.Position));
+
+        // One visitor is enough for a show.
+        MessageSystem.Send(new StandWaitLeaveGuideDrawingBubbleEvent());
+        game.Run(0.5);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("MainPage/guideDrawingBtn"));
+    }
+
+    [Fact]
+    public void A_star_out_of_sight_is_pointed_at_as_often_as_allowed()
+    {
+        using var game = StartWithStage(star: 1);
+        Assert.True(game.RunUntil(() => Map.SimTimeHour == 11, 60));
+        Map.MainCamera!.DirectSet(new(40, 0, 40), 10);
+        game.Run(1);
+        game.Tap("AccomplishedToastPage/BtnMain");
+        game.Run(2);
+        Assert.True(Map.MainCamera.CheckPointInCamera(Map.DevZoneMap[Stage].Object.Position));
+        Assert.Throws<InvalidOperationException>(() => game.Tap("AccomplishedToastPage/BtnMain"));
+        Assert.Equal(1, Map.TargetLevelRecordState.GetDayLevelBubbleTypeCount(SimLevelBubbleType.HideQualityBubble));
+    }
+
+    private static bool IsAsking => App.Instance.UIManager.WorldUICanvas.GetComponentInChildren<NullMusicianStateBubble>() != null;
+
+    /// <summary>At ten, with nobody on stage; at eleven the star plays, if there is one.</summary>
+    private static GameHost StartWithStage(int? star = null) => GameHost.Start(new()
+    {
+        SkipGuides = true,
+        Tune = () =>
+        {
+            SimConfig.GetLevelConfig(1)!.InitSimTime = 600;
+            UIBubbleConfig.Instance.GuideDrawinOpenLv = 0;
+            TableManager.Tables.TbDevZone.Get(Stage).InitBuilt = true;
+            if (star is not { } musician)
+                return;
+            TableManager.Tables.TbMusicianInfo.Get(musician).QualityType = MusicianQualityType.S;
+            MusicianSystemConfig.Instance.DefaultUnlockMusicians.Clear();
+            MusicianSystemConfig.Instance.DefaultUnlockMusicians.Add(new() { MusicianID = musician, IsAssignedByDefault = true, AssignedScheduleSession = 12, AssignedSlotIndex = 0 });
+        },
+    });
+}
