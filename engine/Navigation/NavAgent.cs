@@ -5,7 +5,7 @@ namespace Festival.Engine;
 /// <summary>Plans the way of one walker and says where he would be. He himself decides whether he goes there.</summary>
 public sealed class NavAgent(PathFinder finder)
 {
-    private readonly List<Vector3> _path = new(64);
+    private readonly List<Vector3> _path = new(128);
     private int _next;
 
     /// <summary>Units to the right of the shortest way.</summary>

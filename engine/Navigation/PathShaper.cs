@@ -5,8 +5,7 @@ namespace Festival.Engine;
 /// <summary>Makes a way that people would walk out of a row of cells: straight where it can be, round at the corners, and not the same for everybody.</summary>
 internal sealed class PathShaper
 {
-    private const float LongStretch = 7, RoundedLength = 1.1f;
-    private const int RoundedSteps = 4;
+    private const float LongStretch = 7, RoundedLength = 1.1f, ShortTurn = 0.7f;
 
     private readonly List<Vector3> _corners = [];
     private readonly List<Vector3> _planned = [];
@@ -114,14 +113,16 @@ internal sealed class PathShaper
             var start = Vector3.Lerp(corner, before, Math.Min(0.5f, RoundedLength / toBefore));
             var end = Vector3.Lerp(corner, after, Math.Min(0.5f, RoundedLength / toAfter));
             var middle = Vector3.Lerp(Vector3.Lerp(start, end, 0.5f), corner, 0.5f);
-            if (float.IsInfinity(grid.CostOfLine(start, middle) + grid.CostOfLine(middle, end)))
+            bool isStraight = Vector3.Distance(middle, corner) < 0.02f;
+            if (isStraight || float.IsInfinity(grid.CostOfLine(start, middle) + grid.CostOfLine(middle, end)))
             {
                 path.Add(corner);
                 continue;
             }
-            for (int step = 0; step <= RoundedSteps; step++)
+            int steps = Vector3.Distance(start, end) < ShortTurn ? 2 : 4;
+            for (int step = 0; step <= steps; step++)
             {
-                float share = step / (float)RoundedSteps;
+                float share = step / (float)steps;
                 path.Add(Vector3.Lerp(Vector3.Lerp(start, corner, share), Vector3.Lerp(corner, end, share), share));
             }
         }

@@ -118,9 +118,10 @@ public sealed class AudioPlayInScene : Component
     {
         if (!IsNeedCarInside)
             return true;
-        foreach (var vehicle in App.Instance.AudioInSceneManager.Vehicles())
+        var vehicles = App.Instance.AudioInSceneManager.Vehicles();
+        for (int i = 0; i < vehicles.Count; i++)
             foreach (var trigger in Triggers)
-                if (trigger.Contains(vehicle, Object))
+                if (trigger.Contains(vehicles[i], Object))
                     return true;
         return false;
     }

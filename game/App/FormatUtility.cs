@@ -10,9 +10,23 @@ public static class FormatUtility
 
     private static CultureInfo Invariant => CultureInfo.InvariantCulture;
 
-    public static string FormatMoney(long num) => num > LongestCounter
-        ? string.Create(Invariant, $"{num / 1_000_000.0:N2}M")
-        : num.ToString("N0", Invariant);
+    public static string FormatMoney(long num)
+    {
+        Span<char> text = stackalloc char[32];
+        return new(text[..FormatMoney(num, text)]);
+    }
+
+    /// <summary>For counters, which write all the time.</summary>
+    /// <returns>The characters written.</returns>
+    public static int FormatMoney(long num, Span<char> text)
+    {
+        int length;
+        if (num > LongestCounter)
+            text.TryWrite(Invariant, $"{num / 1_000_000.0:N2}M", out length);
+        else
+            num.TryFormat(text, out length, "N0", Invariant);
+        return length;
+    }
 
     public static string FormatDiamond(long num) => FormatMoney(num);
 

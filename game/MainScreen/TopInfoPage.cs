@@ -121,7 +121,12 @@ public sealed partial class TopInfoPage : UIPage
     private void OnChangeStyle(TopInfoPageChangeStyleEvent e) => ChangeStyle(e.ToStyle);
     private void OnScoreChanged(SimLevelScoreChangeEvent e) => RefreshPlayerLevel(isAnimated: true);
 
-    private void RefreshTime(SimTimeMinuteEvent e) => TextTime.Value = $"{Sim.SimTimeHour:00}:{Sim.SimTimeMinute:00}";
+    private void RefreshTime(SimTimeMinuteEvent e)
+    {
+        Span<char> time = stackalloc char[5];
+        time.TryWrite($"{Sim.SimTimeHour:00}:{Sim.SimTimeMinute:00}", out int length);
+        TextTime.Write(time[..length]);
+    }
 
     private void RefreshPlayerLevel(bool isAnimated)
     {

@@ -32,7 +32,12 @@ public class RollingNumber : Component
     }
 
     /// <summary>How the number is written.</summary>
-    protected virtual string Format(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+    /// <returns>The characters written.</returns>
+    protected virtual int Format(long number, Span<char> text)
+    {
+        number.TryFormat(text, out int length, "N0", CultureInfo.InvariantCulture);
+        return length;
+    }
 
     protected override void OnEnable()
     {
@@ -59,6 +64,7 @@ public class RollingNumber : Component
         if (_written == number)
             return;
         _written = number;
-        Text.Value = Format(number);
+        Span<char> text = stackalloc char[32];
+        Text.Write(text[..Format(number, text)]);
     }
 }

@@ -12,24 +12,28 @@ public sealed class Text : Widget
 
     private readonly TextShape _shape = new();
     private TextShape? _cutShape;
-    private (string Text, FontFace Face, float Width) _cut;
+    private (int Version, FontFace Face, float Width) _cut;
     private FontAtlas? _fonts;
     private FontFace? _face, _shapedFace;
-    private string? _shapedText;
     private float _shapedWidth;
+
+    // Counters change in nearly every frame: what they write makes a string only for those who ask.
+    private string? _value = "";
+    private char[] _written = [];
+    private int _length, _version, _shapedVersion = -1;
 
     [TemplateName("text")]
     public string Value
     {
-        get;
+        get => _value ??= new(Written);
         set
         {
-            // A text that the game writes is no longer the one of its key. Templates write a sample first.
-            if (IsAwake)
-                Key = null;
-            Change(ref field, value ?? "");
+            Write(value);
+            _value = value ?? "";
         }
-    } = "";
+    }
+
+    private ReadOnlySpan<char> Written => _written.AsSpan(0, _length);
 
     /// <summary>Shows the translation of this key until the game writes something else.</summary>
     [ContentName("text")]
@@ -84,6 +88,22 @@ public sealed class Text : Widget
         return pen * size;
     }
 
+    /// <summary>Shows something else, without a string for it.</summary>
+    public void Write(ReadOnlySpan<char> text)
+    {
+        // A text that the game writes is no longer the one of its key. Templates write a sample first.
+        if (IsAwake)
+            Key = null;
+        if (text.SequenceEqual(Written))
+            return;
+        if (_written.Length < text.Length)
+            _written = new char[Math.Max(text.Length, 2 * _written.Length)];
+        text.CopyTo(_written);
+        (_value, _length) = (null, text.Length);
+        _version++;
+        MarkLayout();
+    }
+
     internal void ShowKey()
     {
         if (Key is not { } key)
@@ -99,10 +119,10 @@ public sealed class Text : Widget
     {
         var face = Face;
         float ems = Wrap ? width / FontSize : float.PositiveInfinity;
-        if (_shapedFace != face || !ReferenceEquals(_shapedText, Value) || _shapedWidth != ems)
+        if (_shapedFace != face || _shapedVersion != _version || _shapedWidth != ems)
         {
-            (_shapedFace, _shapedText, _shapedWidth) = (face, Value, ems);
-            _shape.Build(Value, face, Theme.Current, ems, Rich);
+            (_shapedFace, _shapedVersion, _shapedWidth) = (face, _version, ems);
+            _shape.Build(Written, face, Theme.Current, ems, Rich);
         }
         return _shape;
     }
@@ -116,11 +136,11 @@ public sealed class Text : Widget
             float room = (Extent.X + 0.5f) / (FontSize * Fit);
             if (Wrap || Fit >= 1 || shape.Width <= room)
                 return shape;
-            if (_cutShape == null || _cut != (Value, Face, room))
+            if (_cutShape == null || _cut != (_version, Face, room))
             {
-                _cut = (Value, Face, room);
+                _cut = (_version, Face, room);
                 _cutShape ??= new();
-                _cutShape.Build(Value, Face, Theme.Current, float.PositiveInfinity, Rich);
+                _cutShape.Build(Written, Face, Theme.Current, float.PositiveInfinity, Rich);
                 _cutShape.CutTo(room, Face);
             }
             return _cutShape;

@@ -21,7 +21,7 @@ internal sealed class TextShape
     public float WidestWord { get; private set; }
 
     /// <param name="width">Where lines end; infinity leaves them as they are written.</param>
-    public void Build(string text, FontFace face, Theme theme, float width, bool isRich)
+    public void Build(ReadOnlySpan<char> text, FontFace face, Theme theme, float width, bool isRich)
     {
         _letters.Clear();
         _lines.Clear();
@@ -31,13 +31,13 @@ internal sealed class TextShape
         float pen = 0, wordStart = 0;
         for (int i = 0; i < text.Length;)
         {
-            if (isRich && text[i] == '<' && ReadTag(text, i, theme) is var end and > 0)
+            if (isRich && text[i] == '<' && ReadTag(text[i..], theme) is var length and > 0)
             {
-                i = end;
+                i += length;
                 continue;
             }
-            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);
-            i += length;
+            Rune.DecodeFromUtf16(text[i..], out var rune, out int units);
+            i += units;
             int character = rune.Value;
             if (character == '\n' || character == '\\' && i < text.Length && text[i] == 'n')
             {
@@ -94,13 +94,13 @@ internal sealed class TextShape
         _lines.Add(new(0, _letters.Count, Width = end + face.Find(Dots).Advance));
     }
 
-    /// <returns>The index behind the tag, or 0 when it is none and stands for itself.</returns>
-    private int ReadTag(string text, int start, Theme theme)
+    /// <returns>The length of the tag with which the text begins, or 0 when it is none and stands for itself.</returns>
+    private int ReadTag(ReadOnlySpan<char> text, Theme theme)
     {
-        int end = text.IndexOf('>', start);
+        int end = text.IndexOf('>');
         if (end < 0)
             return 0;
-        var tag = text.AsSpan(start + 1, end - start - 1);
+        var tag = text[1..end];
         switch (tag)
         {
             case "/color":

@@ -107,7 +107,7 @@ public sealed partial class CrowdActor
         _currentAnimConfig = _nextAnimConfig = null;
         IsModelVisible = true;
         CurrentGpuAnim.StopAnim();
-        CurrentGpuAnim.SetModel(Assets.Load<CrowdModel>(Info.PrefabPath));
+        CurrentGpuAnim.SetModel(CrowdActors.Current.FindModel(Info.PrefabPath));
         PlayAnimGroup(SimConfig.Instance.MoveEndAnimGroup, null);
         _delayApplyAnimFrame = 0;
     }

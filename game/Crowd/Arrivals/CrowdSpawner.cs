@@ -35,6 +35,7 @@ public sealed class CrowdSpawner : Component
     public int OwnerFacilityUnlockLevel = 1;
 
     private readonly Dictionary<(bool IsParking, int Spline), List<Vector3>> _paths = [];
+    private readonly Stack<CrowdSpawnerEffect> _restingEffects = [];
     private CrowdFlowNode_Transit _transit = null!;
     private Facility? _ownerFacility;
 
@@ -112,21 +113,26 @@ public sealed class CrowdSpawner : Component
         for (int i = EffectList.Count - 1; i >= 0; i--)
         {
             EffectList[i].Tick(deltaSimTime);
-            if (EffectList[i].IsDone)
-                EffectList.RemoveAt(i);
+            if (!EffectList[i].IsDone)
+                continue;
+            _restingEffects.Push(EffectList[i]);
+            EffectList.RemoveAt(i);
         }
     }
 
     public void SpawnOneWave(int spawnCount)
     {
-        if (IsActiveAndEnabled)
-            EffectList.Add(SpawnEffectType switch
-            {
-                CrowdSpawnerEffectType.IntervalSpawn => new CrowdSpawnerEffect_IntervalSpawn(this, spawnCount),
-                CrowdSpawnerEffectType.Vehicle => new CrowdSpawnerEffect_Vehicle(this, spawnCount),
-                CrowdSpawnerEffectType.Vip => new CrowdSpawnerEffect_VIPSpawn(this, spawnCount),
-                _ => throw new ArgumentOutOfRangeException(nameof(SpawnEffectType), SpawnEffectType, Object.Path),
-            });
+        if (!IsActiveAndEnabled)
+            return;
+        var effect = _restingEffects.TryPop(out var rested) ? rested : SpawnEffectType switch
+        {
+            CrowdSpawnerEffectType.IntervalSpawn => new CrowdSpawnerEffect_IntervalSpawn(this),
+            CrowdSpawnerEffectType.Vehicle => new CrowdSpawnerEffect_Vehicle(this),
+            CrowdSpawnerEffectType.Vip => new CrowdSpawnerEffect_VIPSpawn(this),
+            _ => throw new ArgumentOutOfRangeException(nameof(SpawnEffectType), SpawnEffectType, Object.Path),
+        };
+        effect.Begin(spawnCount);
+        EffectList.Add(effect);
     }
 
     /// <summary>Shows a new visitor in. Whom nobody wants goes home again.</summary>

@@ -1,14 +1,15 @@
 namespace Festival.Game.Crowd;
 
-/// <summary>One wave of visitors on its way.</summary>
-public abstract class CrowdSpawnerEffect(CrowdSpawner owner, int spawnCount)
+/// <summary>One wave of visitors on its way. When it is done, its source uses the object for the next one.</summary>
+public abstract class CrowdSpawnerEffect(CrowdSpawner owner)
 {
     public CrowdSpawner Owner { get; } = owner;
 
     /// <summary>Those still to come.</summary>
-    public int SpawnCount { get; protected set; } = spawnCount;
+    public int SpawnCount { get; protected set; }
     public abstract bool IsDone { get; }
 
+    public virtual void Begin(int spawnCount) => SpawnCount = spawnCount;
     public abstract void Tick(double deltaSimTime);
 
     protected void SpawnOne(Vector3 position, Quaternion rotation, bool isVip = false)

@@ -1,13 +1,17 @@
 namespace Festival.Game.Crowd;
 
 /// <summary>People who come on foot, one after the other.</summary>
-public sealed class CrowdSpawnerEffect_IntervalSpawn : CrowdSpawnerEffect
+public sealed class CrowdSpawnerEffect_IntervalSpawn(CrowdSpawner owner) : CrowdSpawnerEffect(owner)
 {
     private double _spawnCountdown;
 
-    public CrowdSpawnerEffect_IntervalSpawn(CrowdSpawner owner, int spawnCount) : base(owner, spawnCount) => ResetSpawnCountdown();
-
     public override bool IsDone => SpawnCount < 1;
+
+    public override void Begin(int spawnCount)
+    {
+        base.Begin(spawnCount);
+        ResetSpawnCountdown();
+    }
 
     public override void Tick(double deltaSimTime)
     {

@@ -1,7 +1,7 @@
 namespace Festival.Game.Crowd;
 
 /// <summary>A wave that comes by helicopter, and that somebody else has to send for and let out.</summary>
-public sealed class CrowdSpawnerEffect_VIPSpawn(CrowdSpawner owner, int spawnCount) : CrowdSpawnerEffect(owner, spawnCount)
+public sealed class CrowdSpawnerEffect_VIPSpawn(CrowdSpawner owner) : CrowdSpawnerEffect(owner)
 {
     public enum CinematicPhase { None, HelicopterIn, HelicopterWaiting, HelicopterOut, Close }
 
@@ -14,6 +14,12 @@ public sealed class CrowdSpawnerEffect_VIPSpawn(CrowdSpawner owner, int spawnCou
     public bool AllowSpawningPeople;
     public CinematicPhase CurrentPhase { get; private set; }
     public override bool IsDone => CurrentPhase == CinematicPhase.Close;
+
+    public override void Begin(int spawnCount)
+    {
+        base.Begin(spawnCount);
+        (CurrentPhase, AllowSpawningPeople, _spawnTimeCounter) = (CinematicPhase.None, false, 0);
+    }
 
     public void SetSpawnCount(int spawnCount)
     {

@@ -1,30 +1,32 @@
 namespace Festival.Game.Crowd;
 
 /// <summary>A car or bus drives in, lets everybody out and drives away again.</summary>
-public sealed class CrowdSpawnerEffect_Vehicle : CrowdSpawnerEffect
+public sealed class CrowdSpawnerEffect_Vehicle(CrowdSpawner owner) : CrowdSpawnerEffect(owner)
 {
     public enum State { Enter, Spawn, Parking, ExitParking, Exit, Done }
 
     private const float PathStep = 0.3f;
 
-    private readonly bool _needToParking;
+    private bool _needToParking;
     private double _spawnCountdown, _parkingCountdown;
 
-    public CrowdSpawnerEffect_Vehicle(CrowdSpawner owner, int spawnCount) : base(owner, spawnCount)
+    public Vehicle Vehicle { get; private set; } = null!;
+    public State CurrentState { get; private set; }
+    public override bool IsDone => CurrentState == State.Done;
+
+    public override void Begin(int spawnCount)
     {
-        _needToParking = owner.VehicleType == VehicleType.Car && owner.ParkingSplineContainer != null && !owner.IsParkingOccupied;
+        base.Begin(spawnCount);
+        CurrentState = State.Enter;
+        _needToParking = Owner.VehicleType == VehicleType.Car && Owner.ParkingSplineContainer != null && !Owner.IsParkingOccupied;
         if (_needToParking)
-            owner.IsParkingOccupied = true;
+            Owner.IsParkingOccupied = true;
         var path = Path(0);
         var forward = path.Count > 1 ? Vector3.Normalize(path[1] - path[0]) : Vector3.UnitX;
-        Vehicle = Vehicle.New(owner.DrawVehicleArt(), SimConfig.Instance.CrowdSpawnerEffect_CarSpeed, path[0], forward);
+        Vehicle = Vehicle.New(Owner.DrawVehicleArt(), SimConfig.Instance.CrowdSpawnerEffect_CarSpeed, path[0], forward);
         Vehicle.PathMove(path, isForward: true);
         Vehicle.NeedSetBarrier = true;
     }
-
-    public Vehicle Vehicle { get; }
-    public State CurrentState { get; private set; }
-    public override bool IsDone => CurrentState == State.Done;
 
     public override void Tick(double deltaSimTime)
     {

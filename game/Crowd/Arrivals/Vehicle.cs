@@ -1,6 +1,6 @@
 namespace Festival.Game.Crowd;
 
-/// <summary>A car or bus that brings visitors. It drives along given ways and keeps its distance.</summary>
+/// <summary>A car or bus that brings visitors. It drives along given ways and keeps its distance. When it has left, the next one of its look is the same object.</summary>
 public sealed class Vehicle
 {
     private const float CrawlSpeed = 0.2f, Steering = 6, ArrivalDistance = 0.01f;
@@ -12,20 +12,13 @@ public sealed class Vehicle
     private float _currentSpeed;
     private bool _isBrake;
 
-    private Vehicle(string artAddress, float speed, Vector3 position, Vector3 forward)
-    {
-        _art = new(artAddress);
-        (Speed, Position, Forward) = (speed, position, forward);
-        AccelerateSpeed = speed / SimConfig.Instance.CrowdSpawnerEffect_CarAccelerateTime;
-        BrakeSpeed = speed / SimConfig.Instance.CrowdSpawnerEffect_CarBrakeTime;
-        _art.Place(position, forward);
-    }
+    private Vehicle(string artAddress) => _art = new(artAddress);
 
     public static List<Vehicle> AllVehicleList => Session.Current.Get<Traffic>().Vehicles;
 
-    public float Speed { get; }
-    public float AccelerateSpeed { get; }
-    public float BrakeSpeed { get; }
+    public float Speed { get; private set; }
+    public float AccelerateSpeed { get; private set; }
+    public float BrakeSpeed { get; private set; }
     public Vector3 Position { get; private set; }
     public Vector3 Forward { get; private set; }
 
@@ -38,8 +31,10 @@ public sealed class Vehicle
 
     public static Vehicle New(string artAddress, float speed, Vector3 position, Vector3 forward)
     {
-        var vehicle = new Vehicle(artAddress, speed, position, forward);
-        AllVehicleList.Add(vehicle);
+        var traffic = Session.Current.Get<Traffic>();
+        var vehicle = traffic.TakeParked(artAddress) ?? new Vehicle(artAddress);
+        traffic.Vehicles.Add(vehicle);
+        vehicle.Begin(speed, position, forward);
         return vehicle;
     }
 
@@ -51,8 +46,10 @@ public sealed class Vehicle
 
     public void Despawn()
     {
-        _art.Destroy();
-        AllVehicleList.RemoveFast(this);
+        var traffic = Session.Current.Get<Traffic>();
+        _art.SetVisible(false);
+        traffic.Vehicles.RemoveFast(this);
+        traffic.Parked.Add(this);
     }
 
     /// <param name="isForward">Off: it backs out.</param>
@@ -127,6 +124,16 @@ public sealed class Vehicle
         return new(Position + right * (ObbSize.X / 2 + 0.35f) + Forward * along, CrowdActor.LookAlong(right));
     }
 
+    private void Begin(float speed, Vector3 position, Vector3 forward)
+    {
+        (Speed, Position, Forward) = (speed, position, forward);
+        AccelerateSpeed = speed / SimConfig.Instance.CrowdSpawnerEffect_CarAccelerateTime;
+        BrakeSpeed = speed / SimConfig.Instance.CrowdSpawnerEffect_CarBrakeTime;
+        (_currentPath, _currentSpeed, _isBrake, NeedSetBarrier) = (null, 0, false, false);
+        _art.Place(position, forward);
+        _art.SetVisible(true);
+    }
+
     private void DriveTowards(Vector3 target, float step, float distance, float seconds)
     {
         if (distance <= 0)
@@ -146,5 +153,20 @@ public sealed class Vehicle
     private sealed class Traffic
     {
         public readonly List<Vehicle> Vehicles = [];
+
+        /// <summary>Out of sight, waiting for their next turn.</summary>
+        public readonly List<Vehicle> Parked = [];
+
+        public Vehicle? TakeParked(string artAddress)
+        {
+            foreach (var vehicle in Parked)
+            {
+                if (vehicle._art.Address != artAddress)
+                    continue;
+                Parked.RemoveFast(vehicle);
+                return vehicle;
+            }
+            return null;
+        }
     }
 }

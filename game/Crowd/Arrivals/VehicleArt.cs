@@ -11,6 +11,7 @@ internal sealed class VehicleArt
 
     public VehicleArt(string address)
     {
+        Address = address;
         var model = Assets.Load<Model>(address) ?? throw new ArgumentException($"There is no vehicle {address}.");
         var size = model.Bounds.Size;
         Size = new(size.Z, size.X);
@@ -27,6 +28,8 @@ internal sealed class VehicleArt
         };
         exhaust.AddComponent(_smoke);
     }
+
+    public string Address { get; }
 
     /// <summary>Width and length.</summary>
     public Vector2 Size { get; }
@@ -46,5 +49,5 @@ internal sealed class VehicleArt
             _smoke.Stop();
     }
 
-    public void Destroy() => _place.Destroy();
+    public void SetVisible(bool isVisible) => _place.SetActive(isVisible);
 }

@@ -10,7 +10,9 @@ public sealed class CrowdTradeSettlement : WorldUIElement
 
     public void SetData(int tradeSettlementValue)
     {
-        TradeSettlementText.Value = tradeSettlementValue.ToString(CultureInfo.InvariantCulture);
+        Span<char> text = stackalloc char[16];
+        tradeSettlementValue.TryFormat(text, out int length, provider: CultureInfo.InvariantCulture);
+        TradeSettlementText.Write(text[..length]);
         TradeSettlementAnimation.Restart();
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Festival.Game.Crowd;
 
 /// <summary>A feeling over somebody's head. It goes by itself.</summary>
@@ -7,19 +5,13 @@ public abstract class EmojiBubble : WorldUIElement
 {
     public Image ImgEmoji = null!;
 
-    private float _lastTime = 1.5f;
+    private float _timeLeft;
 
-    protected void Show(string emoji, float lastTime) => (ImgEmoji.Source, _lastTime) = (emoji, lastTime);
+    protected void Show(string emoji, float lastTime) => (ImgEmoji.Source, _timeLeft) = (emoji, lastTime);
 
-    protected override void OnOpenAfter()
+    protected override void Update()
     {
-        if (!GameUtility.IsApplicationQuit)
-            StartRoutine(CloseLater());
-    }
-
-    private IEnumerator CloseLater()
-    {
-        yield return new WaitForSeconds(_lastTime);
-        App.Instance.UIManager.CloseWorldUI(this);
+        if (IsOpen && (_timeLeft -= Time.Delta) <= 0)
+            App.Instance.UIManager.CloseWorldUI(this);
     }
 }

@@ -16,9 +16,5 @@ public sealed class ShowEmojiBubble : EmojiBubble
         _ => throw new ArgumentOutOfRangeException(nameof(emojiType), emojiType, null),
     }, lastTime);
 
-    protected override void OnOpenAfter()
-    {
-        AnimEmojiLoop?.Restart();
-        base.OnOpenAfter();
-    }
+    protected override void OnOpenAfter() => AnimEmojiLoop?.Restart();
 }

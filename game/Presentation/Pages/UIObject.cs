@@ -15,6 +15,7 @@ public abstract class UIObject : Component
     public Sequence? OutSequence;
 
     private CancellationTokenSource? _animation;
+    private bool _isAnimating;
 
     /// <summary>Active, but the player sees nothing of it yet.</summary>
     protected virtual void OnOpenBefore() { }
@@ -32,20 +33,24 @@ public abstract class UIObject : Component
 
     internal void RunOpenBefore() => OnOpenBefore();
     internal void RunOpenAfter() => OnOpenAfter();
-    internal void RunCloseBefore() => RunGuarded(OnCloseBefore);
-    internal void RunCloseAfter() => RunGuarded(OnCloseAfter);
+    internal void RunCloseBefore() => RunGuarded(static element => element.OnCloseBefore(), nameof(OnCloseBefore));
+    internal void RunCloseAfter() => RunGuarded(static element => element.OnCloseAfter(), nameof(OnCloseAfter));
 
     /// <summary>Ends what it is still doing: each opening and closing takes the place of the one before.</summary>
     internal CancellationToken Supersede()
     {
-        _animation?.Cancel();
-        _animation = new CancellationTokenSource();
+        if (_animation == null || _isAnimating)
+        {
+            _animation?.Cancel();
+            _animation = new CancellationTokenSource();
+        }
         return _animation.Token;
     }
 
     /// <returns>Whether it got to the end without being superseded. An animation that fails is over.</returns>
     internal async Task<bool> Animate(bool isClosing, CancellationToken cancel)
     {
+        _isAnimating = true;
         try
         {
             await (isClosing ? CloseAnim(cancel) : OpenAnim(cancel));
@@ -57,28 +62,32 @@ public abstract class UIObject : Component
         catch (OperationCanceledException)
         {
         }
-        return !cancel.IsCancellationRequested;
+        if (cancel.IsCancellationRequested)
+            return false;
+        _isAnimating = false;
+        return true;
     }
 
     // Closing goes on whatever happens in its hooks: a page that cannot close locks the game.
-    private void RunGuarded(Action hook)
+    private void RunGuarded(Action<UIObject> hook, string name)
     {
         try
         {
-            hook();
+            hook(this);
         }
         catch (Exception error)
         {
-            Log.Error($"{GetType().Name}.{hook.Method.Name} failed.", error);
+            Log.Error($"{GetType().Name}.{name} failed.", error);
         }
     }
 
     private Sequence? Make(string? motion) => motion == null ? null : Sequence.On(Object, motion);
 
-    private static async Task Play(Sequence? sequence, bool isClosing, CancellationToken cancel)
+    private static Task Play(Sequence? sequence, bool isClosing, CancellationToken cancel) =>
+        sequence == null ? Task.CompletedTask : PlayToEnd(sequence, isClosing, cancel);
+
+    private static async Task PlayToEnd(Sequence sequence, bool isClosing, CancellationToken cancel)
     {
-        if (sequence == null)
-            return;
         var ended = new TaskCompletionSource();
         void End() => ended.TrySetResult();
         sequence.Completed += End;

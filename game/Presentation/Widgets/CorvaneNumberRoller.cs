@@ -9,11 +9,13 @@ public sealed class CorvaneNumberRoller : RollingNumber
 
     [TemplateName("format")] public NumberFormat Kind;
 
-    protected override string Format(long number) => Kind switch
+    protected override int Format(long number, Span<char> text)
     {
-        NumberFormat.Normal => number.ToString(CultureInfo.InvariantCulture),
-        NumberFormat.MoneyNoSymbol => number.ToString("N0", CultureInfo.InvariantCulture),
-        NumberFormat.Diamond => FormatUtility.FormatDiamond(number),
-        _ => FormatUtility.FormatMoney(number),
-    };
+        if (Kind == NumberFormat.MoneyNoSymbol)
+            return base.Format(number, text);
+        if (Kind != NumberFormat.Normal)
+            return FormatUtility.FormatMoney(number, text);
+        number.TryFormat(text, out int length, provider: CultureInfo.InvariantCulture);
+        return length;
+    }
 }

@@ -75,7 +75,7 @@ public sealed class FestivalDayTests
         FullFestival.Build();
         game.Run(1);
         FullFestival.Invite(300);
-        game.Run(90);
+        game.Run(150);
         var allocated = new List<long>();
         for (int i = 0; i < 300; i++)
         {
@@ -84,7 +84,7 @@ public sealed class FestivalDayTests
             allocated.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         allocated.Sort();
-        // Now and then somebody pays, and that is saved and shown.
-        Assert.InRange(allocated[allocated.Count / 4], 0, 100);
+        // Once a second the main screen writes something new, and now and then the game is saved.
+        Assert.Equal(0, allocated[allocated.Count * 3 / 4]);
     }
 }
