@@ -8,6 +8,9 @@ uniform sampler2D outfits;                  // one row for each outfit, one colu
 uniform float lowest, highest;
 uniform int vertexCount;
 out vec3 position, normal, pool, color, kind;   // kind: occlusion, glow, sunlight
+#ifdef HARD_SHADOWS
+out vec3 shaded;
+#endif
 #define VERTEX
 #include light
 
@@ -36,4 +39,7 @@ void main() {
   pool = maskAt(foot).rgb * 2.0;
   kind = vec3(vertexColor.a, vertexExtra.y, sunAt(foot + vec3(0.0, 0.9, 0.0)));
   gl_Position = viewProjection * vec4(position, 1.0);
+#ifdef HARD_SHADOWS   // people are so small that their corners are close enough
+  shaded = haze(shade(color, normalize(normal), kind.x, kind.z, kind.y, pool), gl_Position.y / gl_Position.w * 0.5 + 0.5);
+#endif
 }
