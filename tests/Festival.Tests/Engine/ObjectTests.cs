@@ -65,6 +65,17 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_of_a_removed_scene_goes_on()
+    {
+        var scene = _session.World.AddScene("Meadow");
+        var recorder = new SceneObject("Sheep", scene.Root).AddComponent<Recorder>();
+        Frame();
+        _session.World.Remove(scene);
+        Frame();
+        Assert.Equal(["awake", "on", "start", "update", "off", "destroy"], recorder.Calls);
+    }
+
+    [Fact]
     public void A_step_that_throws_stops_no_other()
     {
         var root = _session.World.Persistent.Root;
