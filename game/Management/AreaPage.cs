@@ -71,16 +71,11 @@ public abstract class AreaPage : UIPage
         DevZone.OnExitSelectedUi();
     }
 
-    protected override bool OnMobileNativeBackEvent()
-    {
-        OnCloseClick();
-        return false;
-    }
+    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
-    protected virtual void OnCloseClick()
+    protected override void OnCloseClick()
     {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
+        base.OnCloseClick();
         if (NextPurchase is { } purchase)
             OfferPacks(purchase.NextUpgradeCost);
         if (Sim.CurrentSimLevelScore > _currentSimLevelScoreCache)
