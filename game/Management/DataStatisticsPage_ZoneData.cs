@@ -39,11 +39,11 @@ public sealed class DataStatisticsPage_ZoneData : Component
     {
         var (texts, map, shows) = (GameUiConfig.Instance, SimManager.Instance, App.Instance.ShowScheduleManager);
         int counters = area.Info.Type == DevZoneType.Beer ? area.FacilitieList.Count(static facility => facility.IsBuilt && facility.IsTradeSettlement_Cache) : 1;
-        var tips = (texts.DataStatisticsPage_DailyTipIncomeTitleIdt, "extraCash", FormatUtility.FormatMoney((long)area.TotalTip_Cache * HoursPerDay));
+        var tips = (texts.DataStatisticsPage_DailyTipIncomeTitleIdt, "extraCash", FormatUtility.FormatMoney((long)area.ShowProperty_TotalTip * HoursPerDay));
         var trade = (texts.DataStatisticsPage_DailyTradeIncomeTitleIdt, "cash", FormatUtility.FormatMoney((long)area.ShowProperty_TotalSettlementAmount * counters));
         return area.Info.Type switch
         {
-            DevZoneType.Arrival => (tips, (texts.DataStatisticsPage_DailyCustomerFlowTitleIdt, "visitors", $"{Number(area.TotalCustomerFlow_Cache)}/h")),
+            DevZoneType.Arrival => (tips, (texts.DataStatisticsPage_DailyCustomerFlowTitleIdt, "visitors", $"{Number(area.ShowProperty_TotalCustomerFlow)}/h")),
             DevZoneType.Ticket => (tips, (texts.DataStatisticsPage_DailyTicketEfficiencyTitleIdt, "visitors", $"{Number(area.ShowProperty_TotalCustomerEfficiency)}/h")),
             DevZoneType.Power => ((texts.DataStatisticsPage_CurrentTotalPowerIdt, "power", map.TotalPowerGenerationCache.ToString()),
                 (texts.DataStatisticsPage_OccupyPowerIdt, "power", map.TotalElectricityConsumptionCache.ToString())),
