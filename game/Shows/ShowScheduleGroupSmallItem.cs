@@ -50,7 +50,7 @@ public sealed class ShowScheduleGroupSmallItem : Component
         TextRequireLevel.Value = $"Lv.{requiredLevel}";
         if (musician == null)
             return;
-        ImgQuality.Style = $"quality{musician.QualityType}";
+        ImgQuality.Style = musician.QualityStyle;
         ImgProfile.Source = musician.DefaultAvatarImagePath;
         TextMusicianLevel.Value = $"Lv.{musician.Level}";
     }

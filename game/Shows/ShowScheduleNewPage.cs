@@ -138,7 +138,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         CurrentMusicianUnit.SetActive(musician != null);
         if (musician != null)
         {
-            ImgQuality.Style = $"quality{musician.QualityType}";
+            ImgQuality.Style = musician.QualityStyle;
             ImgProfile.Source = musician.DefaultAvatarImagePath;
             TextMusicianShowIncome.Value = musician.ShowIncomeCurrent.ToString();
         }
