@@ -4,6 +4,7 @@ namespace Festival.Game.Management;
 public sealed class DataStatisticsPage_ZoneData : Component
 {
     private const int HoursPerDay = 24;
+    private const int MusiciansPerShow = 4;
 
     public Image AreaIcon = null!;
     public Text SubTitleText = null!;
@@ -49,7 +50,7 @@ public sealed class DataStatisticsPage_ZoneData : Component
                 (texts.DataStatisticsPage_OccupyPowerIdt, "power", map.TotalElectricityConsumptionCache.ToString())),
             DevZoneType.Stage => ((texts.DataStatisticsPage_DailyStageIncomeTitleIdt, "cash", Number(shows.GetStageEstimatedIncomeInDaysByStageId(area.DevZoneId))),
                 (texts.DataStatisticsPage_SingerNumbersIdt, "musicians",
-                    $"{shows.GetStageCurrentAssignedMusicianCount(area.DevZoneId)}/{4 * App.Instance.StageManager.GetScheduleSlotCount(map.TargetLevelId)}")),
+                    $"{shows.GetStageCurrentAssignedMusicianCount(area.DevZoneId)}/{MusiciansPerShow * App.Instance.StageManager.GetScheduleSlotCount(map.TargetLevelId)}")),
             DevZoneType.Beer or DevZoneType.Food or DevZoneType.Shop => (trade, Places(texts.DataStatisticsPage_MaxCrowdCountIdt)),
             DevZoneType.Amusement => (tips, Places(texts.DataStatisticsPage_EntertainmentVisitorsIdt)),
             DevZoneType.Camping => (tips, Places(texts.DataStatisticsPage_CampingPopulationIdt)),
