@@ -3,7 +3,6 @@ namespace Festival.Game.Management;
 /// <summary>An area, how far it has come, and the two figures that matter there.</summary>
 public sealed class DataStatisticsPage_ZoneData : Component
 {
-    private const int HoursPerDay = 24;
     private const int MusiciansPerShow = 4;
 
     public Image AreaIcon = null!;
@@ -40,7 +39,7 @@ public sealed class DataStatisticsPage_ZoneData : Component
     {
         var (texts, map, shows) = (GameUiConfig.Instance, SimManager.Instance, App.Instance.ShowScheduleManager);
         int counters = area.Info.Type == DevZoneType.Beer ? area.FacilitieList.Count(static facility => facility.IsBuilt && facility.IsTradeSettlement_Cache) : 1;
-        var tips = (texts.DataStatisticsPage_DailyTipIncomeTitleIdt, "extraCash", FormatUtility.FormatMoney((long)area.ShowProperty_TotalTip * HoursPerDay));
+        var tips = (texts.DataStatisticsPage_DailyTipIncomeTitleIdt, "extraCash", FormatUtility.FormatMoney((long)area.ShowProperty_TotalTip * SimManager.HoursPerDay));
         var trade = (texts.DataStatisticsPage_DailyTradeIncomeTitleIdt, "cash", FormatUtility.FormatMoney((long)area.ShowProperty_TotalSettlementAmount * counters));
         return area.Info.Type switch
         {
