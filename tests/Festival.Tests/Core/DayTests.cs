@@ -1,7 +1,3 @@
-using Festival.Game;
-using Festival.Game.Framework;
-using Festival.Testing;
-
 namespace Festival.Tests.Core;
 
 public sealed class DayTests

@@ -1,5 +1,4 @@
 using System.Collections;
-using Festival.Engine;
 
 namespace Festival.Tests.Engine;
 

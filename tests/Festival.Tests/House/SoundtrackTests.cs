@@ -1,6 +1,3 @@
-using Festival.Engine;
-using Festival.Game.Sim;
-using Festival.Testing;
 using Festival.Tests.Sim;
 
 namespace Festival.Tests.House;
