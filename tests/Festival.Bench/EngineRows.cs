@@ -6,9 +6,14 @@ namespace Festival.Bench;
 
 internal sealed class EngineRows : BenchRows
 {
+    public static void Boot()
+    {
+        using var game = new TestSession();
+        game.Frame();
+    }
+
     protected override void Measure()
     {
-        Row("Engine boot, first of the process", Boot, times: 1, warmUp: 0);
         Row("Engine boot", Boot);
 
         using var game = new TestSession();
@@ -16,12 +21,6 @@ internal sealed class EngineRows : BenchRows
         for (int i = 0; i < 1000; i++)
             new SceneObject("Mover", game.Session.World.Persistent.Root).AddComponent<Mover>();
         Row("Frame, 1,000 moving objects", () => game.Frame());
-    }
-
-    private static void Boot()
-    {
-        using var game = new TestSession();
-        game.Frame();
     }
 
     private sealed class Mover : Component

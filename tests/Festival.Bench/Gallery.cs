@@ -6,8 +6,6 @@ namespace Festival.Bench;
 /// <summary>Opens pages in a window, one after the other, and writes a picture of each.</summary>
 internal static class Gallery
 {
-    public const string Usage = "gallery [LANGUAGE] [WIDTHxHEIGHT] [PAGE or ABOVE+PAGE...]";
-
     public static void Run(string[] arguments)
     {
         string folder = Path.GetFullPath("artifacts/gallery");

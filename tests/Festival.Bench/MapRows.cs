@@ -12,11 +12,8 @@ internal sealed class MapRows : BenchRows
     {
         bool hasScreen = !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is not (null or "");
         using var game = GameHost.Start(new GameOptions { SkipGuides = true, Window = hasScreen });
+        FullFestival.Build();
         var map = SimManager.Instance;
-        foreach (var area in map.DevZoneList)
-            while (area.ForceLevelUp()) { }
-        foreach (var facility in map.FacilityList)
-            while (facility.Upgrade(isCost: false, checkCondition: false)) { }
         map.MainCamera!.DirectSet(new(10, 0, 0), map.MainCamera.sizeMinMax.Y);
         Row("Map: a stage grows, and goes back", () => Rebuild(game), times: 5, warmUp: 1);
 

@@ -12,8 +12,14 @@ if (args is ["player", .. var game])
     return;
 }
 
+if (args is ["picture", var file])
+{
+    TitlePicture.Take(file);
+    return;
+}
+
 // dotnet run -c Release --project tests/Festival.Bench [part of a row's name]
 string filter = args.FirstOrDefault() ?? "";
 Console.WriteLine($"{"",-48}{"milliseconds",14}{"KB allocated",14}");
-foreach (var type in typeof(BenchRows).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BenchRows))).OrderBy(type => type.Name))
+foreach (var type in typeof(BenchRows).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BenchRows))).OrderBy(type => type != typeof(StartRows)).ThenBy(type => type.Name))
     ((BenchRows)Activator.CreateInstance(type)!).Run(filter);

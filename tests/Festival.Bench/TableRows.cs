@@ -5,11 +5,13 @@ namespace Festival.Bench;
 
 internal sealed class TableRows : BenchRows
 {
+    private static readonly string Folder = Path.Combine(ContentFolder.Find(), "Data");
+
+    public static void Load() => Tables.Load(static file => new TableDataReader(File.ReadAllBytes(Path.Combine(Folder, file))));
+
     protected override void Measure()
     {
-        string folder = Path.Combine(ContentFolder.Find(), "Data");
-        void Load() => Tables.Load(file => new TableDataReader(File.ReadAllBytes(Path.Combine(folder, file))));
-        Row("Tables, first of the process", Load, times: 1, warmUp: 0);
         Row("Tables", Load, times: 25, warmUp: 25);
+        Row("Their files, only read", static () => Array.ForEach(Directory.GetFiles(Folder), static file => File.ReadAllBytes(file)), times: 25, warmUp: 25);
     }
 }

@@ -79,7 +79,7 @@ public sealed class PageGallery : IDisposable
             if (number.IsActiveAndEnabled)
                 number.SetNum(ParseNumber(sample));
         // What stands on the map has no place of its own on the canvas.
-        if (shown.GetComponent<Widget>() is { Anchor: Anchor.None } bubble)
+        if (shown.Widget is { } bubble && (bubble.Anchor == Anchor.None || shown.GetComponent<WorldAnchor>() != null))
             bubble.Anchor = Anchor.Center;
         foreach (var text in shown.GetComponentsInChildren<Text>(includeInactive: true))
             if (text.Key == null && _keysByText.TryGetValue(text.Value, out string? key) && _texts.TryGetValue(key, out string? translation))

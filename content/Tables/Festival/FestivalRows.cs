@@ -112,7 +112,7 @@ internal sealed class FestivalRows : TableRows
         var buffs = Buffs(map, facility, level, morePlaces: 6);
         // Counters get quicker; benches do not, a rest is a rest.
         if (IsServing(facility))
-            buffs.Add(new BuffInfo_Time { Value = 0.04f * facility.VisitSeconds * (level - 1) });
+            buffs.Add(new BuffInfo_Time { Value = facility.VisitSeconds * (level - 1) / 25f });
         return new()
         {
             Level = level,
