@@ -5,9 +5,10 @@ namespace Festival.Game.Crowd;
 /// <summary>Draws all visitors, with one call for each kind.</summary>
 public sealed class CrowdRenderer : Renderer
 {
-    /// <summary>Half the height of a view from which on nobody sees the difference between near and far figures.</summary>
-    private const float FarViewSize = 12;
     private const float Reach = 1.2f;
+
+    /// <summary>The detail of figures that are only a few pixels high.</summary>
+    private const int Distant = 2;
 
     /// <summary>Floors and paths lie a little above the lawn.</summary>
     private const float Floor = 0.08f;
@@ -19,8 +20,7 @@ public sealed class CrowdRenderer : Renderer
 
     public override void Draw(RenderPass pass, in CameraView view)
     {
-        int detail = 1 / view.Camera.Projection.M22 >= FarViewSize ? 1 : 0;
-        detail = Math.Max(detail, CharacterGlobalLod.CurrentLodLevel);
+        int detail = CharacterGlobalLod.CurrentLodLevel;
         foreach (var kind in _seen)
             kind.Instances.Clear();
         _seen.Clear();
@@ -61,7 +61,7 @@ public sealed class CrowdRenderer : Renderer
         private static Material Dress(CrowdModel model, int detail)
         {
             var poses = model.PosesOf(detail);
-            var material = new Material(ShaderProgram.Load("crowd"));
+            var material = new Material(ShaderProgram.Load(detail >= Distant ? "crowdDistant" : "crowd"));
             material.Values.Set("poses", poses.Texture);
             material.Values.Set("outfits", Session.Current.Get<Wardrobe>().Outfits);
             material.Values.Set("vertexCount", poses.VertexCount);
