@@ -6,7 +6,7 @@ namespace Festival.Content.Models;
 /// <summary>Lays down the movements of visitors frame by frame.</summary>
 internal static class CrowdBaker
 {
-    private const float FarDetail = 0.6f, DistantGap = 0.21f, LongClipSeconds = 2;
+    private const float FarDetail = 0.6f, DistantGap = 0.24f, LongClipSeconds = 2;
     private const int FrameRate = 20, LongFrameRate = 12;
 
     public static readonly string[] ClipNames =
