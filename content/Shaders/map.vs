@@ -9,6 +9,14 @@ uniform float time;
 out vec3 position, normal;
 out vec4 color;
 out vec2 kind;
+#ifdef HARD_SHADOWS   // all but shadows and lamps is worked out here, at the corners
+uniform vec4 tint;
+out vec3 dark, lit, lamp;
+out vec4 onSunMap;    // and how much of the lamps' light comes so high
+out vec4 onGround;    // place on the mask, lamps' strength, 1 for what takes no contact shade from the mask
+#define VERTEX
+#include light
+#endif
 
 void main() {
   vec3 world = (model * vec4(vertexPosition, 1.0)).xyz;
@@ -18,4 +26,14 @@ void main() {
   color = vertexColor;
   kind = vertexExtra;
   gl_Position = viewProjection * vec4(position, 1.0);
+#ifdef HARD_SHADOWS
+  vec3 n = normalize(normal);
+  float solid = step(0.0, kind.y), ao = mix(1.0, color.a, solid), height = gl_Position.y / gl_Position.w * 0.5 + 0.5;
+  dark = haze(mix(shade(color.rgb, n, ao, 0.0, kind.x, vec3(0.0)), tint.rgb, tint.a), height);
+  lit = haze(mix(shade(color.rgb, n, ao, 1.0, kind.x, vec3(0.0)), tint.rgb, tint.a), height);
+  lamp = haze(lamplight(color.rgb, n.y * 0.5 + 0.5) * mix(0.6, 1.0, ao), height);
+  onSunMap = vec4(sunMap(position + n * 0.06), exp(-max(position.y - 1.5, 0.0) * 0.25));
+  onGround = vec4((position.xz - area.xy) / area.z * 0.5 + 0.5,
+    lampStrength() * (1.0 - min(kind.x, 1.0)) * (1.0 - tint.a), solid);
+#endif
 }

@@ -12,6 +12,8 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
     public string Clipboard { get; set; } = "";
 
     public void Poll(DeviceInput input) { }
+    public void Prepare(IReadOnlyList<MeshData> meshes) { }
+    public bool IsPreparing => false;
     public void Draw(Graphics graphics) { }
     public TextureData? Capture() => null;
     public TextureData? Capture(RenderTexture texture) => null;

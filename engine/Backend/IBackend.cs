@@ -19,6 +19,12 @@ public interface IBackend : IDisposable
     /// <summary>Reads the window and the devices at the start of a frame. What happens later in the frame is added to the same object.</summary>
     void Poll(DeviceInput input);
 
+    /// <summary>Brings meshes to where they are drawn from, a few in each frame, so that none of them takes long.</summary>
+    void Prepare(IReadOnlyList<MeshData> meshes);
+
+    /// <summary>Some of the meshes are still on their way.</summary>
+    bool IsPreparing { get; }
+
     /// <summary>Draws the frame's passes, shows them and waits until the next frame is due.</summary>
     void Draw(Graphics graphics);
 

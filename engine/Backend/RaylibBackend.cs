@@ -65,6 +65,9 @@ public sealed unsafe class RaylibBackend : IBackend
         PollDevices();
     }
 
+    public void Prepare(IReadOnlyList<MeshData> meshes) => _renderer.Prepare(meshes);
+    public bool IsPreparing => _renderer.IsPreparing;
+
     public void Draw(Graphics graphics)
     {
         (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);

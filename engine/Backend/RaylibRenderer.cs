@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Numerics;
 using Raylib_cs;
 
@@ -8,12 +10,15 @@ namespace Festival.Engine;
 internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
 {
     private const int FramesBetweenCleanings = 600;
+    private const int PreparingMilliseconds = 12;
 
     private readonly GpuCache<MeshData, GpuMesh> _meshes = new(static mesh => new GpuMesh(mesh));
     private readonly GpuCache<ShaderProgram, GpuShader> _softShaders = new(static program => new GpuShader(program, ""));
     private readonly GpuCache<ShaderProgram, GpuShader> _hardShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n"));
     private readonly GpuCache<ShaderProgram, GpuShader>[] _familyShaders =
         [.. Enumerable.Range(0, 4).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
+    private readonly ConcurrentQueue<MeshData> _read = new();
+    private Task _reading = Task.CompletedTask;
     private readonly RaylibTextures _textures = new();
     private readonly GpuQuads _quads = new();
     private readonly GpuStream _instances = new();
@@ -31,8 +36,21 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     /// <summary>Of the last frame, for the bench and the debug console.</summary>
     public int DrawCalls { get; private set; }
 
+    public bool IsPreparing => !_reading.IsCompleted || !_read.IsEmpty;
+
+    /// <summary>Another thread reads them, this one hands them to the card.</summary>
+    public void Prepare(IReadOnlyList<MeshData> meshes) => _reading = Task.WhenAll(_reading, Task.Run(() =>
+    {
+        foreach (var mesh in meshes)
+        {
+            _ = mesh.Vertices;
+            _read.Enqueue(mesh);
+        }
+    }));
+
     public void Draw(Graphics graphics, Screen screen)
     {
+        UploadPrepared();
         DrawCalls = 0;
         _hasSoftShadows = graphics.HasSoftShadows;
         if (Supersampling > 1)
@@ -80,6 +98,13 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         _textures.Dispose();
         _quads.Dispose();
         _instances.Dispose();
+    }
+
+    private void UploadPrepared()
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < PreparingMilliseconds && _read.TryDequeue(out var mesh))
+            _meshes.Get(mesh);
     }
 
     private static TextureData Copy(string name, void* pixels, int width, int height, bool isUpsideDown, Rect part)

@@ -224,6 +224,8 @@ public sealed class SceneObject
         if (!IsAlive)
             return;
         SetParent(null);
+        // A scene's root is active without any parent.
+        SetActive(false);
         DestroyTree();
     }
 

@@ -29,12 +29,7 @@ public sealed partial class AccountManager
     public void UpdateWeeklyPackStates()
     {
         CheckAndResetWeeklyPack();
-        if (!_isBuyWeeklyPack)
-            return;
-        int today = GetWeeklyPackDay();
-        foreach (var row in TableManager.Tables.TbWeeklyPack.DataList)
-            if (today >= row.Id && StateOf(row) == Locked)
-                SetState(row, Claimable);
+        OpenPastDays();
     }
 
     public void CheckAndResetWeeklyPack()
@@ -63,17 +58,8 @@ public sealed partial class AccountManager
 
     public bool HasWeeklyPackRewardCanGet()
     {
-        if (!_isBuyWeeklyPack)
-            return false;
-        int today = GetWeeklyPackDay();
-        foreach (var row in TableManager.Tables.TbWeeklyPack.DataList)
-        {
-            if (StateOf(row) == Locked && row.Id <= today)
-                SetState(row, Claimable);
-            if (StateOf(row) == Claimable)
-                return true;
-        }
-        return false;
+        OpenPastDays();
+        return _isBuyWeeklyPack && TableManager.Tables.TbWeeklyPack.DataList.Exists(row => StateOf(row) == Claimable);
     }
 
     public bool IsWeeklyPackClear() => TableManager.Tables.TbWeeklyPack.DataList.All(row => StateOf(row) == Claimed);
@@ -84,9 +70,7 @@ public sealed partial class AccountManager
             return;
         using var save = new RecordTransaction(ETransactionName.GetWeeklyPackReward);
         Claim(TableManager.Tables.TbWeeklyPack.Get(id));
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform);
-        MessageSystem.Send(new WeeklyPackStateChangeEvent(id));
-        CheckAndResetWeeklyPack();
+        AnnounceClaim(id, startTransform);
     }
 
     public void GainAllWeeklyPackRewards(SceneObject startTransform)
@@ -94,19 +78,10 @@ public sealed partial class AccountManager
         if (!_isBuyWeeklyPack)
             return;
         using var save = new RecordTransaction(ETransactionName.GetWeeklyPackReward);
-        bool isAnyClaimed = false;
-        foreach (var row in TableManager.Tables.TbWeeklyPack.DataList)
-        {
-            if (StateOf(row) != Claimable)
-                continue;
-            Claim(row);
-            isAnyClaimed = true;
-        }
-        if (!isAnyClaimed)
-            return;
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform);
-        MessageSystem.Send(new WeeklyPackStateChangeEvent(0));
-        CheckAndResetWeeklyPack();
+        var claimable = TableManager.Tables.TbWeeklyPack.DataList.FindAll(row => StateOf(row) == Claimable);
+        claimable.ForEach(Claim);
+        if (claimable.Count > 0)
+            AnnounceClaim(0, startTransform);
     }
 
     private void SyncWeeklyPackInfo(WeeklyPackInfoRecord record)
@@ -117,6 +92,21 @@ public sealed partial class AccountManager
         foreach (var day in record.weeklyPackStateInfos)
             _weeklyPackDays[day.id] = day;
         UpdateWeeklyPackStates();
+    }
+
+    private void OpenPastDays()
+    {
+        int today = GetWeeklyPackDay();
+        foreach (var row in TableManager.Tables.TbWeeklyPack.DataList)
+            if (row.Id <= today && StateOf(row) == Locked)
+                SetState(row, Claimable);
+    }
+
+    private void AnnounceClaim(int id, SceneObject startTransform)
+    {
+        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform);
+        MessageSystem.Send(new WeeklyPackStateChangeEvent(id));
+        CheckAndResetWeeklyPack();
     }
 
     /// <summary>Only diamonds fly to their counter, so the rewards announce themselves: every counter then tells the truth.</summary>

@@ -48,7 +48,7 @@ public sealed class BuffManager
     public float GetBuffValue(CommonBuffType buffType) => _total.GetValueOrDefault(buffType);
     public float GetShopAssistantBuffValue(CommonBuffType buffType) => _shopAssistants.GetValueOrDefault(buffType);
 
-    /// <summary>Counts the named sources anew. Collectible assistants do not exist yet, so their flag changes nothing.</summary>
+    /// <summary>Counts the named sources anew. No assistant comes from a collection, so that flag changes nothing.</summary>
     public void SynBuffValues(bool updateShop, bool updateWeeklyPack, bool updateCollection)
     {
         if (updateShop)

@@ -29,10 +29,4 @@ public sealed class GameLevelSwitchPage : UIPage
     private void ShowCard(Widget cell, int index) => cell.GetComponent<GameLevelOpenItem>()?.SetData(_maps[index]);
 
     private void OnTaskReward(GameLevelManager.GameLevelTaskTakeRewardEvent e) => RefreshCoinPanel();
-
-    private static void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        App.Instance.GameLevelManager.ExitGameLevelSwitchPage();
-    }
 }

@@ -1,6 +1,6 @@
 namespace Festival.Game.Gacha;
 
-/// <summary>Draws of musicians. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>Draws of musicians.</summary>
 public sealed class GachaManager() : LockedFeature(
     [
         nameof(GameRecord.GachaRecordVersion), nameof(GameRecord.ActiveGachaSlotGroup), nameof(GameRecord.GachaBoxOpenCount)

@@ -1,6 +1,6 @@
 namespace Festival.Game.Gacha;
 
-/// <summary>The Sticker Album. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The Sticker Album.</summary>
 public sealed class MusicCollectionManager() : LockedFeature(
     [
         nameof(GameRecord.MusicCollectionSystemVersion), nameof(GameRecord.HasMusicCollectionSystemUnlock),

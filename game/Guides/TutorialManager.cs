@@ -1,6 +1,6 @@
 namespace Festival.Game.Guides;
 
-/// <summary>The guides that show a new player round. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The guides that show a new player round.</summary>
 public sealed class TutorialManager() : LockedFeature(
     [
         nameof(GameRecord.tutorialRecordVersion), nameof(GameRecord.completedGuide)

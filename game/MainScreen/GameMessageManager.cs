@@ -43,6 +43,9 @@ public static class GameMessageManager
     /// <summary>The answer of everything that is not open yet.</summary>
     public static void ShowComingSoon() => AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_ComingSoonIdt, MessageId: 1));
 
+    /// <summary>Why an offer cannot be had now. However often the player asks, he is told once.</summary>
+    public static void ShowRefusal(string idt) => AddHintToast(new(DescriptionIdt: idt, MessageId: 2));
+
     public static void AddAccomplishedToast(AccomplishedToast.Info newInfo)
     {
         Messages.AccomplishedToasts.Enqueue(newInfo);

@@ -3,8 +3,6 @@ namespace Festival.Game.MainScreen;
 /// <summary>What the festival has earned while its owner was away. He may take it as it is, double it or triple it.</summary>
 public sealed class OfflineEarningsPage : UIPage
 {
-    private const int RefusalMessageId = 2;
-
     public Button CloseButton = null!;
     public SceneObject CashIncomeIcon = null!;
     public Text CashIncomeText = null!;
@@ -81,7 +79,7 @@ public sealed class OfflineEarningsPage : UIPage
         if (App.Instance.AdManager.HasVideo)
             App.Instance.AdManager.ShowRewardVideo(VideoSceneId.OfflineEarningsPage_DoubleIncome, OnVideoWatched);
         else
-            GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_AdNotLoadIdt, MessageId: RefusalMessageId));
+            GameMessageManager.ShowRefusal(GameMessageConfig.Instance.HintToast_AdNotLoadIdt);
     }
 
     private void OnVideoWatched(object? param)
@@ -106,7 +104,7 @@ public sealed class OfflineEarningsPage : UIPage
         }
         if (!App.Instance.AccountManager.IsDiamondEnough(TripleCost))
         {
-            GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_DiamondNotEnoughIdt, MessageId: RefusalMessageId));
+            GameMessageManager.ShowRefusal(GameMessageConfig.Instance.HintToast_DiamondNotEnoughIdt);
             return;
         }
         using var save = new RecordTransaction(ETransactionName.OfflineEarnings);

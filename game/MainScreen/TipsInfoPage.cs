@@ -28,10 +28,4 @@ public sealed class TipsInfoPage : UIPage
     }
 
     private void OnLanguageChanged(CurrentLanguageChangedEvent e) => SetIdts(_idts);
-
-    private void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
-    }
 }

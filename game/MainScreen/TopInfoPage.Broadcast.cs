@@ -3,8 +3,6 @@ namespace Festival.Game.MainScreen;
 // The banner below the counters: who plays on each stage, and who is next.
 public sealed partial class TopInfoPage
 {
-    private const int EmptySlot = -1;
-
     public BroadcastScrollBanner BroadcastScroller = null!;
 
     private void ShowBroadcast()
@@ -40,7 +38,7 @@ public sealed partial class TopInfoPage
     private static IEnumerable<string> TextsOf(ShowActionBroadcastData show)
     {
         string stage = Sim.DevZoneMap.TryGetValue(show.StageId, out var area) ? UiUtility.GetText(area.Info.IdtName) : "";
-        var musicians = show.MusicianListId.Where(static id => id != EmptySlot).Select(App.Instance.MusicianManager.GetMusicianModel).OfType<MusicianModel>().ToList();
+        var musicians = App.Instance.MusicianManager.GetMusicianModel(show.MusicianListId);
         string kind = show.IsNextShow ? "Next" : "Current";
         return musicians.Count == 0
             ? [UiUtility.GetText($"UI_TopInfoPage_Scroller{kind}Idle", stage)]

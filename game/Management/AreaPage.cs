@@ -16,6 +16,8 @@ public abstract class AreaPage : UIPage
     /// <summary>The map can be seen from its lower edge up to the bar at the top.</summary>
     public SceneObject CameraFocusMask = null!;
 
+    private readonly List<UnlockConditionBase> _failedConditions = [];
+    private readonly List<(ConsumeInfo? Old, ConsumeInfo New)> _failedConsumptions = [];
     private readonly List<SceneObject> _highlighted = [];
     private SceneObject? _cameraFocusMask_TopInfoPage;
     private bool _requirementTipGoToEndNeedClose;
@@ -25,6 +27,9 @@ public abstract class AreaPage : UIPage
     public DevZone? Target { get; private set; }
 
     protected bool IsShown { get; private set; }
+
+    /// <summary>What the player could not pay at the last check.</summary>
+    protected List<CostInfo> FailedCosts { get; } = [];
 
     private static SimManager Sim => SimManager.Instance;
 
@@ -71,16 +76,11 @@ public abstract class AreaPage : UIPage
         DevZone.OnExitSelectedUi();
     }
 
-    protected override bool OnMobileNativeBackEvent()
-    {
-        OnCloseClick();
-        return false;
-    }
+    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
-    protected virtual void OnCloseClick()
+    protected override void OnCloseClick()
     {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
+        base.OnCloseClick();
         if (NextPurchase is { } purchase)
             OfferPacks(purchase.NextUpgradeCost);
         if (Sim.CurrentSimLevelScore > _currentSimLevelScoreCache)
@@ -95,6 +95,17 @@ public abstract class AreaPage : UIPage
         LevelText.SetActive(target.Level > 0);
         TotalUpgradeProgressSlider.Value = (float)target.TotalLevel_Cache / target.TotalMaxLevel_Cache;
         TotalUpgradeProgressText.Value = $"{target.TotalLevel_Cache}/{target.TotalMaxLevel_Cache}";
+    }
+
+    /// <summary>Whether the next level can be bought now. What it still waits for becomes the tip.</summary>
+    protected bool CheckRequirements(Upgradable target)
+    {
+        _failedConditions.Clear();
+        FailedCosts.Clear();
+        _failedConsumptions.Clear();
+        bool isReady = target.CanUnlockNextLevel(_failedConditions) & target.CheckUpgradeCost(FailedCosts) & target.CheckUpgradeConsume(_failedConsumptions);
+        RequirementTip.UpdateUi(_failedConditions, FailedCosts, _failedConsumptions);
+        return isReady;
     }
 
     protected void FocusCamera(Upgradable target)

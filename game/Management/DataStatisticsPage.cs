@@ -43,11 +43,7 @@ public sealed class DataStatisticsPage : UIPage
 
     protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
 
-    protected override bool OnMobileNativeBackEvent()
-    {
-        OnCloseClick();
-        return false;
-    }
+    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void OnTabChanged(int tab)
     {
@@ -110,11 +106,5 @@ public sealed class DataStatisticsPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         Close();
         buff.GoTo();
-    }
-
-    private void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
     }
 }

@@ -3,7 +3,7 @@ namespace Festival.Game.Management;
 /// <summary>An area, how far it has come, and the two figures that matter there.</summary>
 public sealed class DataStatisticsPage_ZoneData : Component
 {
-    private const int HoursPerDay = 24;
+    private const int MusiciansPerShow = 4;
 
     public Image AreaIcon = null!;
     public Text SubTitleText = null!;
@@ -39,17 +39,17 @@ public sealed class DataStatisticsPage_ZoneData : Component
     {
         var (texts, map, shows) = (GameUiConfig.Instance, SimManager.Instance, App.Instance.ShowScheduleManager);
         int counters = area.Info.Type == DevZoneType.Beer ? area.FacilitieList.Count(static facility => facility.IsBuilt && facility.IsTradeSettlement_Cache) : 1;
-        var tips = (texts.DataStatisticsPage_DailyTipIncomeTitleIdt, "extraCash", FormatUtility.FormatMoney((long)area.TotalTip_Cache * HoursPerDay));
+        var tips = (texts.DataStatisticsPage_DailyTipIncomeTitleIdt, "extraCash", FormatUtility.FormatMoney((long)area.ShowProperty_TotalTip * SimManager.HoursPerDay));
         var trade = (texts.DataStatisticsPage_DailyTradeIncomeTitleIdt, "cash", FormatUtility.FormatMoney((long)area.ShowProperty_TotalSettlementAmount * counters));
         return area.Info.Type switch
         {
-            DevZoneType.Arrival => (tips, (texts.DataStatisticsPage_DailyCustomerFlowTitleIdt, "visitors", $"{Number(area.TotalCustomerFlow_Cache)}/h")),
+            DevZoneType.Arrival => (tips, (texts.DataStatisticsPage_DailyCustomerFlowTitleIdt, "visitors", $"{Number(area.ShowProperty_TotalCustomerFlow)}/h")),
             DevZoneType.Ticket => (tips, (texts.DataStatisticsPage_DailyTicketEfficiencyTitleIdt, "visitors", $"{Number(area.ShowProperty_TotalCustomerEfficiency)}/h")),
             DevZoneType.Power => ((texts.DataStatisticsPage_CurrentTotalPowerIdt, "power", map.TotalPowerGenerationCache.ToString()),
                 (texts.DataStatisticsPage_OccupyPowerIdt, "power", map.TotalElectricityConsumptionCache.ToString())),
             DevZoneType.Stage => ((texts.DataStatisticsPage_DailyStageIncomeTitleIdt, "cash", Number(shows.GetStageEstimatedIncomeInDaysByStageId(area.DevZoneId))),
                 (texts.DataStatisticsPage_SingerNumbersIdt, "musicians",
-                    $"{shows.GetStageCurrentAssignedMusicianCount(area.DevZoneId)}/{4 * App.Instance.StageManager.GetScheduleSlotCount(map.TargetLevelId)}")),
+                    $"{shows.GetStageCurrentAssignedMusicianCount(area.DevZoneId)}/{MusiciansPerShow * App.Instance.StageManager.GetScheduleSlotCount(map.TargetLevelId)}")),
             DevZoneType.Beer or DevZoneType.Food or DevZoneType.Shop => (trade, Places(texts.DataStatisticsPage_MaxCrowdCountIdt)),
             DevZoneType.Amusement => (tips, Places(texts.DataStatisticsPage_EntertainmentVisitorsIdt)),
             DevZoneType.Camping => (tips, Places(texts.DataStatisticsPage_CampingPopulationIdt)),

@@ -12,10 +12,6 @@ public sealed partial class DevZoneBuildPage : AreaPage
     public List<DevZoneBuildPageCostProperty> NotBuiltUi_CostPropertyList = [];
     public Button NotBuiltUi_UpgradeButton = null!;
 
-    private readonly List<UnlockConditionBase> _failedConditions = [];
-    private readonly List<CostInfo> _failedCosts = [];
-    private readonly List<(ConsumeInfo? Old, ConsumeInfo New)> _failedConsumptions = [];
-
     protected override Upgradable? NextPurchase => Target;
 
     protected override void Awake()
@@ -100,12 +96,7 @@ public sealed partial class DevZoneBuildPage : AreaPage
         for (int i = 0; i < NotBuiltUi_CostPropertyList.Count; i++)
             NotBuiltUi_CostPropertyList[i].SetData(area.NextUpgradeCost.ElementAtOrDefault(i));
 
-        _failedConsumptions.Clear();
-        _failedCosts.Clear();
-        _failedConditions.Clear();
-        bool isReady = area.CheckUpgradeConsume(_failedConsumptions) & area.CheckUpgradeCost(_failedCosts) & area.CanUnlockNextLevel(_failedConditions);
-        SingerUIUtility.ChangeButtonInteractable(NotBuiltUi_UpgradeButton, isReady);
-        RequirementTip.UpdateUi(_failedConditions, _failedCosts, _failedConsumptions);
+        SingerUIUtility.ChangeButtonInteractable(NotBuiltUi_UpgradeButton, CheckRequirements(area));
     }
 
     private void OnBuildClick()

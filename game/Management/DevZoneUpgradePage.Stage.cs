@@ -39,7 +39,7 @@ public sealed partial class DevZoneUpgradePage
         StageProperty_Income.SetData(Number(shows.GetCurrentEstimatedShowIncome(area.DevZoneId)));
         StageProperty_SettlementAmount.SetData(Number(area.ShowProperty_TotalSettlementAmount));
         StageProperty_CustomerCount.SetData($"{audience}/{TableManager.Tables.TbStageInfo.Get(area.DevZoneId).MaxAudienceCapacity}");
-        StageProperty_ElectricityConsumption.SetData(Number(area.TotalElectricityConsumption_Cache));
+        StageProperty_ElectricityConsumption.SetData(Number(area.ShowProperty_TotalElectricityConsumption));
         if (_isShowOver || !shows.TryGetStageCurrentMusician(area.DevZoneId, out var musicians))
         {
             StageProperty_CurrentSinger.SetData(UiUtility.GetText(GameUiConfig.Instance.StageProperty_NotExistCurrentSingerIdt));

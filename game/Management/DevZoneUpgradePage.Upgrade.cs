@@ -13,9 +13,6 @@ public sealed partial class DevZoneUpgradePage
     public SceneObject MaxLevelUi = null!;
     public Button MaxLevelButton = null!;
 
-    private readonly List<UnlockConditionBase> _failedConditions = [];
-    private readonly List<CostInfo> _failedCosts = [];
-    private readonly List<(ConsumeInfo? Old, ConsumeInfo New)> _failedConsumptions = [];
     private bool _isCurrSelectTargetCanUpgrade;
 
     /// <summary>Null unless diamonds are short: then a tap offers more of them.</summary>
@@ -33,11 +30,8 @@ public sealed partial class DevZoneUpgradePage
             RequirementTip.Init(Target!);
             return;
         }
-        _failedConditions.Clear();
-        _failedCosts.Clear();
-        _failedConsumptions.Clear();
-        _isCurrSelectTargetCanUpgrade = selected.CanUnlockNextLevel(_failedConditions) & selected.CheckUpgradeCost(_failedCosts) & selected.CheckUpgradeConsume(_failedConsumptions);
-        _missingDiamonds = _failedCosts.OfType<CostInfo_Diamond>().FirstOrDefault();
+        _isCurrSelectTargetCanUpgrade = CheckRequirements(selected);
+        _missingDiamonds = FailedCosts.OfType<CostInfo_Diamond>().FirstOrDefault();
 
         // It always takes taps; grey only tells that they lead nowhere.
         UpgradeButton.State = _isCurrSelectTargetCanUpgrade || _missingDiamonds != null ? null : "off";
@@ -49,10 +43,9 @@ public sealed partial class DevZoneUpgradePage
             UpgradeButton_PropertyIcon.Source = GameUiConfig.Instance.GetCostPropertyInfo(price.GetTypeId())?.PropertyIcon.Address;
             UpgradeButton_PropertyValue_Satisfied.Value = UpgradeButton_PropertyValue_Unsatisfied.Value = CostUtility.FormatValue(price);
         }
-        bool isAffordable = _failedCosts.Count == 0 || _missingDiamonds != null;
+        bool isAffordable = FailedCosts.Count == 0 || _missingDiamonds != null;
         UpgradeButton_PropertyValue_Satisfied.SetActive(isAffordable);
         UpgradeButton_PropertyValue_Unsatisfied.SetActive(!isAffordable);
-        RequirementTip.UpdateUi(_failedConditions, _failedCosts, _failedConsumptions);
     }
 
     private void OnUpgradeClick()

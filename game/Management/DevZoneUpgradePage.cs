@@ -113,13 +113,13 @@ public sealed partial class DevZoneUpgradePage : AreaPage
 
     private static string TextOf(DevZone area, DevZoneUiShowType type) => type switch
     {
-        DevZoneUiShowType.Customer => $"{Number(area.TotalCustomerFlow_Cache)}/h",
-        DevZoneUiShowType.Power => Number(area.TotalElectricityConsumption_Cache),
-        DevZoneUiShowType.Tip => FormatUtility.FormatMoney(area.TotalTip_Cache),
+        DevZoneUiShowType.Customer => $"{Number(area.ShowProperty_TotalCustomerFlow)}/h",
+        DevZoneUiShowType.Power => Number(area.ShowProperty_TotalElectricityConsumption),
+        DevZoneUiShowType.Tip => FormatUtility.FormatMoney(area.ShowProperty_TotalTip),
         DevZoneUiShowType.CustomerEfficiency => $"{Number(area.ShowProperty_TotalCustomerEfficiency)}/h",
         DevZoneUiShowType.MaxCrowdCount => Number(area.ShowProperty_TotalCapacity),
         DevZoneUiShowType.TotalSettlementAmount => FormatUtility.FormatMoney(area.ShowProperty_TotalSettlementAmount),
-        DevZoneUiShowType.PowerGeneration => Number(area.TotalPowerGeneration_Cache),
+        DevZoneUiShowType.PowerGeneration => Number(area.ShowProperty_TotalPowerGeneration),
         _ => "0",
     };
 

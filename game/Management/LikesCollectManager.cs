@@ -1,6 +1,6 @@
 namespace Festival.Game.Management;
 
-/// <summary>The fan fences that gather likes. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The fan fences that gather likes.</summary>
 public sealed class LikesCollectManager() : LockedFeature(
     [
         nameof(GameRecord.LikesCollectSystemVersion), nameof(GameRecord.GameLevelLikesCollectorRecords),

@@ -17,6 +17,7 @@ public sealed class RequirementTip : Component
     private bool LeadsToQuests => _requirement is CostInfo_Gold or CostInfo_Album && !App.Instance.ReliveOrderManager.IsBaseFunctionValid;
 
     private static SimManager Sim => SimManager.Instance;
+    private static IEnumerable<DevZone> BuiltPlants => Sim.AreasOf(DevZoneType.Power).Where(static area => area.IsBuilt);
 
     private static DevZoneUpgradePage? UpgradePage => App.Instance.UIManager.GetPage(UIPageId.DevZoneUpgradePage) as DevZoneUpgradePage;
 
@@ -52,7 +53,10 @@ public sealed class RequirementTip : Component
             UnlockCondition_SelfDevZoneLevel condition => (condition.Level, _ownerDevZone!.Info.IdtName),
             _ => (0, (string?)null),
         };
-        string text = UiUtility.GetText(LeadsToQuests ? "Requirement_GoldFromQuests" : TipOf(_requirement)!.Idt).Replace("{level}", level.ToString());
+        string key = LeadsToQuests ? "Requirement_GoldFromQuests"
+            : _requirement is ConsumeInfo_Power && !BuiltPlants.Any() ? "Requirement_FirstPower"
+            : TipOf(_requirement)!.Idt;
+        string text = UiUtility.GetText(key).Replace("{level}", level.ToString());
         Text.Value = name == null ? text : text.Replace("{name}", UiUtility.GetText(name));
     }
 
@@ -110,11 +114,14 @@ public sealed class RequirementTip : Component
         return page;
     }
 
-    /// <summary>Leads to the weakest power plant, and there to what is cheapest to improve.</summary>
+    /// <summary>Leads to the weakest power plant, and there to what is cheapest to improve. The first one has to be built.</summary>
     private static void GoToPower()
     {
-        if (Sim.AreasOf(DevZoneType.Power).Where(static area => area.IsBuilt).MinBy(static area => area.TotalLevel_Cache) is not { } plant)
+        if (BuiltPlants.MinBy(static area => area.TotalLevel_Cache) is not { } plant)
+        {
+            Sim.AreasOf(DevZoneType.Power).FirstOrDefault()?.OpenSelectedUi(reopen: false, isPlaySound: false);
             return;
+        }
         plant.ReopenSelectedUi();
         var weakest = plant.FacilitieList
             .Where(static facility => !facility.IsSpecial && facility.CheckUpgradeCost() && facility.CheckUpgradeConsume() && facility.CanUnlockNextLevel())

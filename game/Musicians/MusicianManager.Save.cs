@@ -12,12 +12,17 @@ public sealed partial class MusicianManager
             SetDefaultData();
             return;
         }
-        (IsBaseFunctionValid, IsSkinFunctionValid, IsStoryFunctionValid) =
-            (record.HasMusicianSystemUnlock, record.HasMusicianSkinUnlock, record.HasMusicianStoryUnlock);
-        (_musicianFragmentDict[MusicianQualityType.C], _musicianFragmentDict[MusicianQualityType.B]) = (record.MusicianFragmentQualityC, record.MusicianFragmentQualityB);
-        (_musicianFragmentDict[MusicianQualityType.A], _musicianFragmentDict[MusicianQualityType.S]) = (record.MusicianFragmentQualityA, record.MusicianFragmentQualityS);
-        (_musicianUpgradeCounterDict[MusicianQualityType.C], _musicianUpgradeCounterDict[MusicianQualityType.B]) = (record.MusicianUpgradeCounterQualityC, record.MusicianUpgradeCounterQualityB);
-        (_musicianUpgradeCounterDict[MusicianQualityType.A], _musicianUpgradeCounterDict[MusicianQualityType.S]) = (record.MusicianUpgradeCounterQualityA, record.MusicianUpgradeCounterQualityS);
+        IsBaseFunctionValid = record.HasMusicianSystemUnlock;
+        IsSkinFunctionValid = record.HasMusicianSkinUnlock;
+        IsStoryFunctionValid = record.HasMusicianStoryUnlock;
+        _musicianFragmentDict[MusicianQualityType.C] = record.MusicianFragmentQualityC;
+        _musicianFragmentDict[MusicianQualityType.B] = record.MusicianFragmentQualityB;
+        _musicianFragmentDict[MusicianQualityType.A] = record.MusicianFragmentQualityA;
+        _musicianFragmentDict[MusicianQualityType.S] = record.MusicianFragmentQualityS;
+        _musicianUpgradeCounterDict[MusicianQualityType.C] = record.MusicianUpgradeCounterQualityC;
+        _musicianUpgradeCounterDict[MusicianQualityType.B] = record.MusicianUpgradeCounterQualityB;
+        _musicianUpgradeCounterDict[MusicianQualityType.A] = record.MusicianUpgradeCounterQualityA;
+        _musicianUpgradeCounterDict[MusicianQualityType.S] = record.MusicianUpgradeCounterQualityS;
 
         if (record.MusicianSystemVersion == MusicianSystemVersion.Init)
             LoadFirstVersion(record);
@@ -31,13 +36,18 @@ public sealed partial class MusicianManager
     public void Save(GameRecord record)
     {
         record.MusicianSystemVersion = MusicianSystemVersion.AfterAppVersion_0_9_0;
-        (record.HasMusicianSystemUnlock, record.HasMusicianSkinUnlock, record.HasMusicianStoryUnlock) =
-            (IsBaseFunctionValid, IsSkinFunctionValid, IsStoryFunctionValid);
+        record.HasMusicianSystemUnlock = IsBaseFunctionValid;
+        record.HasMusicianSkinUnlock = IsSkinFunctionValid;
+        record.HasMusicianStoryUnlock = IsStoryFunctionValid;
         record.MusicianRecords = [.. _musicianArchiveDict.Values.Select(static musician => musician.ToRecord())];
-        (record.MusicianFragmentQualityC, record.MusicianFragmentQualityB) = (GetMusicianFragmentAmount(MusicianQualityType.C), GetMusicianFragmentAmount(MusicianQualityType.B));
-        (record.MusicianFragmentQualityA, record.MusicianFragmentQualityS) = (GetMusicianFragmentAmount(MusicianQualityType.A), GetMusicianFragmentAmount(MusicianQualityType.S));
-        (record.MusicianUpgradeCounterQualityC, record.MusicianUpgradeCounterQualityB) = (GetMusicianQualityUpgradeCounter(MusicianQualityType.C), GetMusicianQualityUpgradeCounter(MusicianQualityType.B));
-        (record.MusicianUpgradeCounterQualityA, record.MusicianUpgradeCounterQualityS) = (GetMusicianQualityUpgradeCounter(MusicianQualityType.A), GetMusicianQualityUpgradeCounter(MusicianQualityType.S));
+        record.MusicianFragmentQualityC = GetMusicianFragmentAmount(MusicianQualityType.C);
+        record.MusicianFragmentQualityB = GetMusicianFragmentAmount(MusicianQualityType.B);
+        record.MusicianFragmentQualityA = GetMusicianFragmentAmount(MusicianQualityType.A);
+        record.MusicianFragmentQualityS = GetMusicianFragmentAmount(MusicianQualityType.S);
+        record.MusicianUpgradeCounterQualityC = GetMusicianQualityUpgradeCounter(MusicianQualityType.C);
+        record.MusicianUpgradeCounterQualityB = GetMusicianQualityUpgradeCounter(MusicianQualityType.B);
+        record.MusicianUpgradeCounterQualityA = GetMusicianQualityUpgradeCounter(MusicianQualityType.A);
+        record.MusicianUpgradeCounterQualityS = GetMusicianQualityUpgradeCounter(MusicianQualityType.S);
     }
 
     private void SetDefaultData()

@@ -24,6 +24,9 @@ public sealed class MusicianModel
     public MusicianQualityType QualityType => _row.QualityType;
     public string Name => _row.Name;
     public string Desc => _row.Desc;
+
+    /// <summary>The style of panels behind the portrait.</summary>
+    public string QualityStyle => $"quality{QualityType}";
     public string DefaultAvatarImagePath => _row.DefaultAvatarImagePath;
 
     /// <summary>The figures that stand for the musician on a stage; the first one everywhere else.</summary>

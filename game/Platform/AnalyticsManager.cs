@@ -1,9 +1,6 @@
 namespace Festival.Game.Platform;
 
-/// <summary>
-/// What the features report about how the game is played. The reports are not composed yet:
-/// this build has nobody to send them to, so the calls end here.
-/// </summary>
+/// <summary>What the features report about how the game is played. There is nobody to send it to, so the calls end here.</summary>
 public static class AnalyticsManager
 {
     public static void Init() { }

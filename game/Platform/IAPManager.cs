@@ -5,7 +5,7 @@ public sealed class IAPManager : Component
 {
     public void InitIap() { }
 
-    /// <summary>Gift codes are not given out yet, so nobody knows this one.</summary>
+    /// <summary>No gift codes have been given out, so this one is wrong.</summary>
     public void UseCdKey(string code, Action? callback) => GameMessageManager.OpenMessageDialogPage(new()
     {
         Title = UiUtility.GetText("PurchaseOrder_Tips_RedemptionFailed"),

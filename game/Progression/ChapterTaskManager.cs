@@ -1,6 +1,6 @@
 namespace Festival.Game.Progression;
 
-/// <summary>The chapters that lead through a map. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The chapters that lead through a map.</summary>
 public sealed class ChapterTaskManager() : LockedFeature(
     [
         nameof(GameRecord.ChapterTaskSystemVersion), nameof(GameRecord.ChapterRecords), nameof(GameRecord.CurrentChapterId),

@@ -2,7 +2,7 @@ namespace Festival.Game.Progression;
 
 public readonly record struct QuestCompleteEvent(int QuestId);
 
-/// <summary>The quests of each map. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The quests of each map.</summary>
 public sealed class QuestManager() : LockedFeature(
     [
         nameof(GameRecord.QuestSystemVersion), nameof(GameRecord.GameLevelQuestRecords)

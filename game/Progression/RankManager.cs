@@ -1,6 +1,6 @@
 namespace Festival.Game.Progression;
 
-/// <summary>The Hum Chart: the day's place among other festivals. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The Hum Chart: the day's place among other festivals.</summary>
 public sealed class RankManager() : LockedFeature(
     [
         nameof(GameRecord.RankSystemVersion), nameof(GameRecord.HasRankSystemUnlock), nameof(GameRecord.RankRewardPhase),

@@ -1,6 +1,6 @@
 namespace Festival.Game.Shop;
 
-/// <summary>Packs, keys, assistants and the shop window. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>Packs, keys, assistants and the shop window.</summary>
 public sealed class ShopManager() : LockedFeature(
     [
         nameof(GameRecord.shopVersion), nameof(GameRecord.gachaBoxOpenCount), nameof(GameRecord.lastRefreshAdGachaBoxTime),

@@ -1,6 +1,6 @@
 namespace Festival.Game.Shows;
 
-/// <summary>Bottled Encores for those who missed a show. Not open yet: it keeps what was saved.</summary>
+/// <summary>Bottled Encores for those who missed a show.</summary>
 public sealed class ReliveOrderManager() : LockedFeature(
     [
         nameof(GameRecord.ReliveOrderVersion), nameof(GameRecord.GameLevelReliveOrdersRecord), nameof(GameRecord.FreeRefreshOrderCountToday),

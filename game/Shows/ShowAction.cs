@@ -3,8 +3,7 @@ namespace Festival.Game.Shows;
 /// <summary>One show of one stage, from its preparation to the pay. All of its state is what is saved of it.</summary>
 public sealed class ShowAction
 {
-    public const double Duration = SecondsPerDay / StageModel.ShowsPerDay;
-    public const double SecondsPerDay = 86400;
+    public const double Duration = SimManager.SecondsPerDay / StageModel.ShowsPerDay;
 
     private const double CountDownSeconds = 3;
 
@@ -16,7 +15,7 @@ public sealed class ShowAction
     /// <param name="restoreRecord">Set when the show had begun before the game was closed or the map left.</param>
     public ShowAction(StageModel stage, int actionIndex, double day, ShowActionArchive? restoreRecord)
     {
-        (_stage, ActionIndex, Day, _dayStart) = (stage, actionIndex, day, day * SecondsPerDay);
+        (_stage, ActionIndex, Day, _dayStart) = (stage, actionIndex, day, day * SimManager.SecondsPerDay);
         var times = SimConfig.Instance.SimStageSystemConfig;
         double speed = SimManager.Instance.NormalSimTimeScale;
         ScheduleStartTime = Duration * actionIndex;

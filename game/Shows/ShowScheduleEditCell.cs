@@ -20,7 +20,7 @@ public sealed class ShowScheduleEditCell : Component
     public void SetData(MusicianModel musician, bool isMeetLevelRequirement, bool isSortByShowIncome, Action<int> onClick)
     {
         (_musicianId, _onClick) = (musician.Id, onClick);
-        ImgQuality.Style = $"quality{musician.QualityType}";
+        ImgQuality.Style = musician.QualityStyle;
         ImgProfile.Source = musician.DefaultAvatarImagePath;
         ImgGreyMask.SetActive(!isMeetLevelRequirement);
         TextMusicianLevel.Value = isMeetLevelRequirement ? $"Lv.{musician.Level}" : $"Lv.<color=#EA2D2D>{musician.Level}</color>";

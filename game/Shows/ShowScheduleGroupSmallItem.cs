@@ -32,7 +32,8 @@ public sealed class ShowScheduleGroupSmallItem : Component
         BtnLock.Clicked += OnLockClick;
     }
 
-    public void UpdateData(StageModel stage, ShowScheduleSlotModel model, bool isSelected, bool isEditMode, Action<ShowScheduleSlotModel> onSlotClick, Action<ShowScheduleSlotModel> onUnassignSlot)
+    public void UpdateData(StageModel stage, ShowScheduleSlotModel model, bool isSelected, bool isEditMode,
+        Action<ShowScheduleSlotModel> onSlotClick, Action<ShowScheduleSlotModel> onUnassignSlot)
     {
         (_stage, _model, _onSlotClick, _onUnassignSlot) = (stage, model, onSlotClick, onUnassignSlot);
         bool isOpen = stage.CheckSlotIsUnlock(model.SlotIndex);
@@ -50,7 +51,7 @@ public sealed class ShowScheduleGroupSmallItem : Component
         TextRequireLevel.Value = $"Lv.{requiredLevel}";
         if (musician == null)
             return;
-        ImgQuality.Style = $"quality{musician.QualityType}";
+        ImgQuality.Style = musician.QualityStyle;
         ImgProfile.Source = musician.DefaultAvatarImagePath;
         TextMusicianLevel.Value = $"Lv.{musician.Level}";
     }

@@ -13,7 +13,7 @@ public sealed class ShowScheduleIncomeItem : Component
         NotHaveMusical.SetActive(musician == null);
         if (musician == null)
             return;
-        HaveMusical.Style = $"quality{musician.QualityType}";
+        HaveMusical.Style = musician.QualityStyle;
         ImgProfile.Source = musician.DefaultAvatarImagePath;
     }
 }

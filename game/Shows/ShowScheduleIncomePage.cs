@@ -24,10 +24,4 @@ public sealed class ShowScheduleIncomePage : UIPage
                 TipsItemList[i].UpdateSlotData(musicians, i + 1, currStageModel.GetBonusString(i));
         }
     }
-
-    private void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
-    }
 }

@@ -9,26 +9,26 @@ public sealed partial class ShowScheduleManager
     /// <summary>A map has been entered: its music is that of the show which is on, if there is one.</summary>
     public void CheckShowScheduleStateResetBGM()
     {
-        foreach (var runner in _stageActionRunnersDic.Values)
-            if (runner.HasShowPlaying)
-            {
-                AudioManager.PlayStageBGM(runner.CurrentAction.FirstMusician);
-                return;
-            }
-        AudioManager.PlayMainBGM();
+        if (!TryPlayStageSong())
+            AudioManager.PlayMainBGM();
     }
 
     private void PlayStageMusic()
     {
         // All shows begin at the same moment: the first stage chooses the song.
-        if (_showStartList.Count == 0 && AudioManager.IsPlayStagePerformRun)
-            return;
+        if (_showStartList.Count > 0 || !AudioManager.IsPlayStagePerformRun)
+            TryPlayStageSong();
+    }
+
+    private bool TryPlayStageSong()
+    {
         foreach (var runner in _stageActionRunnersDic.Values)
             if (runner.HasShowPlaying)
             {
                 AudioManager.PlayStageBGM(runner.CurrentAction.FirstMusician);
-                return;
+                return true;
             }
+        return false;
     }
 
     /// <summary>Once for all stages.</summary>

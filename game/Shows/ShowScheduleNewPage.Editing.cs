@@ -56,8 +56,13 @@ public sealed partial class ShowScheduleNewPage
         AnimEditExit.Completed += HideEditing;
     }
 
-    private void FillSortOptions() =>
-        DropdownSort.SetOptions([UiUtility.GetText("ShowScheduleNewPage_SortLevel"), UiUtility.GetText("ShowScheduleNewPage_SortQuality"), UiUtility.GetText("ShowScheduleNewPage_SortIncome")], DropdownSort.Selected);
+    private void FillSortOptions() => DropdownSort.SetOptions(
+        [
+            UiUtility.GetText("ShowScheduleNewPage_SortLevel"),
+            UiUtility.GetText("ShowScheduleNewPage_SortQuality"),
+            UiUtility.GetText("ShowScheduleNewPage_SortIncome"),
+        ],
+        DropdownSort.Selected);
 
     private void HideEditing() => TransEditUnit.SetActive(false);
 
@@ -126,7 +131,9 @@ public sealed partial class ShowScheduleNewPage
         _isEditingDataAltered = true;
         int after = Shows.StageEstimatedIncomeInDaysByStageModel(_editingModel);
         _incomeTween?.Kill();
-        _incomeTween = Tween.Float(0, 1, IncomeTweenSeconds, t => TextCashIncomePerDay.Value = FormatUtility.FormatMoney(before + (long)((after - (double)before) * t)), Ease.Linear, unscaled: true);
+        _incomeTween = Tween.Float(0, 1, IncomeTweenSeconds, Count, Ease.Linear, unscaled: true);
+
+        void Count(float progress) => TextCashIncomePerDay.Value = FormatUtility.FormatMoney(before + (long)((after - (double)before) * progress));
     }
 
     /// <summary>Selects the next free slot in the order of the day; after the last show comes the first.</summary>
@@ -143,7 +150,8 @@ public sealed partial class ShowScheduleNewPage
     {
         for (int hour = from.GroupSlotIndex; hour < ShownModel.ScheduleList.Count; hour++)
             for (int slot = hour == from.GroupSlotIndex ? from.SlotIndex : 0; slot < ShownModel.SlotNum; slot++)
-                if (ShownModel.ScheduleList[hour].Schedule[slot] == ScheduleGroupArchive.EmptySlot && ShownModel.CheckSlotIsUnlock(slot) && CurrentSelectModel != new ShowScheduleSlotModel(hour, slot))
+                if (ShownModel.ScheduleList[hour].Schedule[slot] == ScheduleGroupArchive.EmptySlot && ShownModel.CheckSlotIsUnlock(slot)
+                    && CurrentSelectModel != new ShowScheduleSlotModel(hour, slot))
                     return new(hour, slot);
         return null;
     }

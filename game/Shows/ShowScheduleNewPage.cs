@@ -83,11 +83,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         SingerUIUtility.TryShowTopInfoPage();
     }
 
-    protected override bool OnMobileNativeBackEvent()
-    {
-        OnCloseClick();
-        return false;
-    }
+    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     /// <summary>Brings a stage into focus. An edit that was not saved is dropped.</summary>
     /// <param name="IsTab">Start afresh, at the hour that it is; otherwise the selection and the place in the day stay.</param>
@@ -142,7 +138,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         CurrentMusicianUnit.SetActive(musician != null);
         if (musician != null)
         {
-            ImgQuality.Style = $"quality{musician.QualityType}";
+            ImgQuality.Style = musician.QualityStyle;
             ImgProfile.Source = musician.DefaultAvatarImagePath;
             TextMusicianShowIncome.Value = musician.ShowIncomeCurrent.ToString();
         }
@@ -204,7 +200,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
             SwitchToStageByPlayer(stages[next].Id);
     }
 
-    private void OnCloseClick()
+    protected override void OnCloseClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
         AskToSave(_ =>

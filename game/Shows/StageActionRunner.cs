@@ -8,8 +8,8 @@ public sealed partial class StageActionRunner
     public StageActionRunner(StageModel dataModel)
     {
         _dataModel = dataModel;
-        double now = SimManager.Instance.SimTime, day = Math.Floor(now / ShowAction.SecondsPerDay);
-        int index = (int)((now - day * ShowAction.SecondsPerDay) / ShowAction.Duration);
+        double now = SimManager.Instance.SimTime, day = Math.Floor(now / SimManager.SecondsPerDay);
+        int index = (int)((now - day * SimManager.SecondsPerDay) / ShowAction.Duration);
         CurrentAction = FindUnpaid(index, day) ?? Create(index, day);
         NextAction = CreateNext();
         BroadcastProgramme();

@@ -14,14 +14,14 @@ public sealed class StageBand : Component
     private static readonly Vector2 ShadowSize = new(0.57f);
     private static readonly string[] ShowCinematicRootName = ["演出中心点1", "演出中心点2", "演出中心点3", "演出中心点4"];
 
-    public SceneObject Backstage = null!;
-    public SceneObject Wings = null!;
-
     /// <summary>What the audience does in turn while somebody plays: a part of it dances, cheers or waves, and some show what they feel.</summary>
     private static readonly (string Animation, ShowSequenceEmojiType Emoji)[] Cues =
     [
         ("dance", ShowSequenceEmojiType.Note), ("cheer", ShowSequenceEmojiType.Heart), ("wave", ShowSequenceEmojiType.Happy), ("dance", ShowSequenceEmojiType.Rock),
     ];
+
+    public SceneObject Backstage = null!;
+    public SceneObject Wings = null!;
 
     private readonly List<StageMusician> _musicians = [];
     private BlobRenderer _shadows = null!;

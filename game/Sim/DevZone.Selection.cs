@@ -5,6 +5,8 @@ public sealed partial class DevZone : IMapSelectable
 {
     private static readonly UIPageId[] AreaPages = [UIPageId.DevZoneBuildPage, UIPageId.DevZoneUpgradePage, UIPageId.LikesCollectorPage];
 
+    private const int NotYetMessageId = 850;
+
     private static AreaSelection Selection => Session.Current.Get<AreaSelection>();
     private static UIManager Pages => App.Instance.UIManager;
 
@@ -51,7 +53,10 @@ public sealed partial class DevZone : IMapSelectable
     public void OpenSelectedUi(bool reopen, bool isPlaySound)
     {
         if (State == DevZoneState.NotActive)
+        {
+            TellWhatItWaitsFor();
             return;
+        }
         if (!reopen)
         {
             if (IsPageShown)
@@ -65,6 +70,13 @@ public sealed partial class DevZone : IMapSelectable
         if (isPlaySound)
             AudioManager.PlaySound(AudioClipName.ClickUI);
         Show(needAnim: !reopen);
+    }
+
+    /// <summary>Nobody can see it on the map yet, but a button or a tip has led here.</summary>
+    private void TellWhatItWaitsFor()
+    {
+        int score = NextUnlockConditions.OfType<UnlockCondition_SimLevelScore>().Select(static condition => condition.TargetScore).FirstOrDefault();
+        GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("Area_NotYet", UiUtility.GetText(Info.IdtName), score), MessageId: NotYetMessageId));
     }
 
     /// <summary>Changes the page without a move when it no longer fits: the area has been finished meanwhile, or it is another one.</summary>

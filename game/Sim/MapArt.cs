@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Festival.Game.Sim;
 
 /// <summary>Shows the open map as its areas and facilities stand, and throws their shadows and lamp light.</summary>
@@ -15,8 +17,12 @@ public sealed class MapArt : Component
 
     private SceneArtView? _view;
     private LampRenderer _lamps = null!;
-    private bool _isOutdated, _isLit;
+    private bool _isOutdated;
     private int _litVersion;
+    private Routine? _firstLight;
+
+    /// <summary>The map can be looked at: it takes a few frames until its light is there.</summary>
+    public bool IsLit => _firstLight is { IsRunning: false };
 
     public SceneArtView View => _view ??= new(Assets.Load<SceneArt>(Art) ?? throw new InvalidOperationException($"There is no scene art {Art}."));
 
@@ -43,7 +49,11 @@ public sealed class MapArt : Component
     {
         if (_isOutdated)
             ShowAll();
-        if (_litVersion != View.Version)
+        if (_litVersion == View.Version)
+            return;
+        if (_firstLight == null)
+            _firstLight = StartRoutine(LightFirst());
+        else if (IsLit)
             Light();
     }
 
@@ -83,11 +93,28 @@ public sealed class MapArt : Component
         _ => (SceneArtView.Nothing, WorkInProgress),
     };
 
+    private IEnumerator LightFirst()
+    {
+        var machine = Session.Current.Options.Backend;
+        machine.Prepare([.. View.Solid, .. View.Ground]);
+        while (machine.IsPreparing)
+            yield return null;
+        _litVersion = View.Version;
+        View.ForgetChanges();
+        LightLamps();
+        yield return DayNightManager.Current!.Light.BakeSlowly(Vector2.Zero, LitHalfLength, [.. View.Solid], [.. View.Lamps]);
+    }
+
     private void Light()
     {
-        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Solid, View.Lamps, _isLit ? View.Changed : null);
-        (_isLit, _litVersion) = (true, View.Version);
+        DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Solid, View.Lamps, View.Changed);
+        _litVersion = View.Version;
         View.ForgetChanges();
+        LightLamps();
+    }
+
+    private void LightLamps()
+    {
         _lamps.Clear();
         foreach (var lamp in View.Lamps)
             _lamps.Add(lamp);

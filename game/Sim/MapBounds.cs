@@ -19,7 +19,7 @@ public sealed class MapBounds : Component
     /// <summary>From 0, a wall, to 1, no hold at all.</summary>
     public float Elasticity;
 
-    public Vector3 Clamp(Vector3 point, float groundHeight)
+    public Vector3 Clamp(Vector3 point)
     {
         var flat = new Vector2(point.X, point.Z);
         if (Radius <= 0)

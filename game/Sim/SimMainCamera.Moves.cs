@@ -119,7 +119,7 @@ public sealed partial class SimMainCamera
         ClearInertia();
     }
 
-    private Vector3 Clamp(Vector3 point) => IsCapInBoundaries && _bounds != null ? _bounds.Clamp(point, groundHeight) : point;
+    private Vector3 Clamp(Vector3 point) => IsCapInBoundaries && _bounds != null ? _bounds.Clamp(point) : point;
 
     /// <summary>Where the whole picture has to stay on the map, its corners push it back.</summary>
     private void KeepEdgesInside()
@@ -130,7 +130,7 @@ public sealed partial class SimMainCamera
         for (int corner = 0; corner < 4; corner++)
         {
             var point = FinalOffset + FromCentre(canvas * new Vector2(corner & 1, corner >> 1), _size);
-            push += _bounds.Clamp(point, groundHeight) - point;
+            push += _bounds.Clamp(point) - point;
         }
         if (push == Vector3.Zero)
             return;

@@ -3,9 +3,12 @@ namespace Festival.Game.Sim;
 // Sim time runs much faster than real time: a sim hour in a minute, a day in twenty-four.
 public sealed partial class SimManager
 {
+    public const int HoursPerDay = 24;
+    public const double SecondsPerHour = 3600, SecondsPerDay = HoursPerDay * SecondsPerHour;
+
     /// <summary>A hitch must not carry the festival off into the next hour.</summary>
     private const float MaxAllowedSimDeltaTime = 0.3f;
-    private const double SecondsPerMinute = 60, SecondsPerHour = 3600, SecondsPerDay = 86400;
+    private const double SecondsPerMinute = 60;
 
     private readonly List<Alarm> _simAlarms = [];
 

@@ -77,6 +77,8 @@ public sealed partial class SimManager
         CurrentArtLevelHandle = LoadScene(map.Art);
         yield return null;
         yield return OnEntryLevelPost();
+        while (FindOnMap<MapArt>().Exists(static art => !art.IsLit))
+            yield return null;
 
         if (_isInit)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);

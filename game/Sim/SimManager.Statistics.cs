@@ -4,7 +4,6 @@ namespace Festival.Game.Sim;
 public sealed partial class SimManager
 {
     private const float DataStatisticsTickInterval = 5;
-    private const int HoursPerDay = 24;
 
     private readonly List<DevZone> _hasTradeDevZoneList = [];
     private readonly List<Facility> _hasTradeFacilityList = [];

@@ -54,7 +54,7 @@ public abstract partial class Upgradable
         }
         if (CountsCustomerEfficiency && InteractionTime_Cache > 0)
         {
-            float served = (float)(3600 / (InteractionTime_Cache * map.NormalSimTimeScale));
+            float served = (float)(SimManager.SecondsPerHour / (InteractionTime_Cache * map.NormalSimTimeScale));
             area.OnUpdateTotalCustomerEfficiency(CustomerEfficiency_Cache, served);
             CustomerEfficiency_Cache = served;
         }

@@ -1,6 +1,6 @@
 namespace Festival.Game.TalentShow;
 
-/// <summary>The Wobbly Stage. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The Wobbly Stage.</summary>
 public sealed class TheVocalManager() : LockedFeature(
     [
         nameof(GameRecord.HasTheVocalSystemUnlock), nameof(GameRecord.runningTheVocalTask), nameof(GameRecord.runningTheVocalShop),

@@ -1,6 +1,6 @@
 namespace Festival.Game.TimedEvents;
 
-/// <summary>The Village Fair. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The Village Fair.</summary>
 public sealed class ActivityManager() : LockedFeature(
     [
         nameof(GameRecord.ActivitySystemVersion), nameof(GameRecord.HasActivitySystemUnlock), nameof(GameRecord.ActivityStartTimeStamp),

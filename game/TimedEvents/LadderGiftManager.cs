@@ -1,6 +1,6 @@
 namespace Festival.Game.TimedEvents;
 
-/// <summary>Pip's Ladder. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>Pip's Ladder.</summary>
 public sealed class LadderGiftManager() : LockedFeature(
     [
         nameof(GameRecord.LadderGiftSystemVersion), nameof(GameRecord.HasLadderGiftSystemUnlock), nameof(GameRecord.Points),

@@ -1,6 +1,6 @@
 namespace Festival.Game.TimedEvents;
 
-/// <summary>Presents for the time played today. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>Presents for the time played today.</summary>
 public sealed class OnlineDurationManager() : LockedFeature(
     [
         nameof(GameRecord.HasOnlineDurationSystemUnlock), nameof(GameRecord.onlineDurationToday),

@@ -1,6 +1,6 @@
 namespace Festival.Game.TimedEvents;
 
-/// <summary>The Wheel of Snacks. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>The Wheel of Snacks.</summary>
 public sealed class TurntableManager() : LockedFeature(
     [
         nameof(GameRecord.HasTurntableSystemUnlock), nameof(GameRecord.runningTurntableTask), nameof(GameRecord.runningTurntableWheel),

@@ -1,6 +1,6 @@
 namespace Festival.Game.WorldTour;
 
-/// <summary>Concerts abroad and the agency that books them. Not open yet: it keeps what was saved and answers for a locked feature.</summary>
+/// <summary>Concerts abroad and the agency that books them.</summary>
 public sealed class WorldTourManager() : LockedFeature(
     [
         nameof(GameRecord.HasWorldTourSystemUnlock), nameof(GameRecord.WorldTourVersion), nameof(GameRecord.WorldTourMapRecords),

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Festival.Engine;
@@ -66,6 +67,14 @@ public sealed class SceneLight
     /// <param name="changed">Around all that looks different since the last time: the rest is kept.</param>
     public void Bake(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps, Bounds? changed = null)
     {
+        for (var steps = BakeSlowly(center, halfLength, things, lamps, changed); steps.MoveNext();)
+        {
+        }
+    }
+
+    /// <summary>The same, its costly parts in frames of their own.</summary>
+    public IEnumerator BakeSlowly(Vector2 center, float halfLength, IEnumerable<MeshData> things, IEnumerable<Lamp> lamps, Bounds? changed = null)
+    {
         var area = new Vector4(center.X, center.Y, halfLength, halfLength);
         int detail = Session.Current.Graphics.LightDetail;
         if (_sunDepth.Width != detail)
@@ -77,7 +86,9 @@ public sealed class SceneLight
         var solid = things as IReadOnlyCollection<MeshData> ?? [.. things];
         var ground = changed is { } box ? PartOf(area, Vector3.UnitX, Vector3.UnitZ, box, LampReach) : Rect.Unit;
         DrawFlat(_sunDepth, _right, _up, -_sun, area, solid, changed is { } thing ? PartOf(area, _right, _up, thing, ShadowEdge) : Rect.Unit);
+        yield return null;
         DrawFlat(_footprints, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, area, solid, ground);
+        yield return null;
         DrawPools(_pools, area, lamps, ground);
         Combine(_footprints, _pools, _mask, halfLength, ground);
         Values.Set("area", area);

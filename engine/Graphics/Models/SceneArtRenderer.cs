@@ -17,8 +17,9 @@ public sealed class SceneArtRenderer : Renderer
     {
         if (View == null)
             return;
-        Draw(View.Ground, pass, view);
+        // What stands in front comes first: the ground behind it is then never shaded.
         Draw(View.Things, pass, view);
+        Draw(View.Ground, pass, view);
         foreach (var piece in View.Moving)
             if (View.Look(piece.Name) is { } model && view.CanSee(new(model.Bounds.Min + piece.At, model.Bounds.Max + piece.At)))
                 DrawMovers(model, piece.At, pass);

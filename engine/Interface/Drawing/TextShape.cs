@@ -9,6 +9,10 @@ internal sealed class TextShape
     private readonly List<Line> _lines = [];
     private readonly List<Color32> _colors = [];
 
+    // The line that is being written: where it began, where it may be broken last, and where the pen stands.
+    private int _lineStart, _breakAt, _previous;
+    private float _pen, _wordStart;
+
     /// <param name="X">Of the pen, from the line's start.</param>
     /// <param name="Color">Alpha 0: the text's own.</param>
     public readonly record struct Letter(int Character, float X, Color32 Color);
@@ -27,8 +31,7 @@ internal sealed class TextShape
         _lines.Clear();
         _colors.Clear();
         (Width, WidestWord) = (0, 0);
-        int lineStart = 0, breakAt = -1, previous = 0;
-        float pen = 0, wordStart = 0;
+        BeginLine();
         for (int i = 0; i < text.Length;)
         {
             if (isRich && text[i] == '<' && ReadTag(text[i..], theme) is var length and > 0)
@@ -38,45 +41,20 @@ internal sealed class TextShape
             }
             Rune.DecodeFromUtf16(text[i..], out var rune, out int units);
             i += units;
-            int character = rune.Value;
-            if (character == '\n' || character == '\\' && i < text.Length && text[i] == 'n')
+            if (rune.Value == '\n' || rune.Value == '\\' && i < text.Length && text[i] == 'n')
             {
-                i += character == '\\' ? 1 : 0;
-                WidestWord = MathF.Max(WidestWord, pen - wordStart);
-                EndLine(lineStart, _letters.Count, pen);
-                (lineStart, breakAt, previous, pen, wordStart) = (_letters.Count, -1, 0, 0, 0);
+                i += rune.Value == '\\' ? 1 : 0;
+                EndWord();
+                EndLine(_letters.Count, _pen);
+                BeginLine();
                 continue;
             }
-            if (CanBreak(previous, character))
-            {
-                WidestWord = MathF.Max(WidestWord, pen - wordStart);
-                (breakAt, wordStart) = (_letters.Count, pen);
-            }
-            if (previous != 0)
-                pen += face.Kerning(previous, character);
-            _letters.Add(new(character, pen, _colors.Count > 0 ? _colors[^1] : default));
-            pen += face.Find(character).Advance;
-            previous = character;
-            if (pen > width && character != ' ' && breakAt > lineStart)
-            {
-                float moved = _letters[breakAt].X;
-                EndLine(lineStart, breakAt, moved);
-                for (int k = breakAt; k < _letters.Count; k++)
-                    _letters[k] = _letters[k] with { X = _letters[k].X - moved };
-                (lineStart, breakAt, pen, wordStart) = (breakAt, -1, pen - moved, wordStart - moved);
-            }
+            Add(rune.Value, face);
+            if (_pen > width && rune.Value != ' ' && _breakAt > _lineStart)
+                MoveLastWordDown();
         }
-        WidestWord = MathF.Max(WidestWord, pen - wordStart);
-        EndLine(lineStart, _letters.Count, pen);
-
-        void EndLine(int first, int end, float lineEnd)
-        {
-            int last = end;
-            while (last > first && _letters[last - 1].Character == ' ')
-                lineEnd = _letters[--last].X;
-            _lines.Add(new(first, end, lineEnd));
-            Width = MathF.Max(Width, lineEnd);
-        }
+        EndWord();
+        EndLine(_letters.Count, _pen);
     }
 
     /// <summary>Ends a single line in dots where its room ends.</summary>
@@ -92,6 +70,42 @@ internal sealed class TextShape
         _letters.Add(new(Dots, end, kept > 0 ? _letters[^1].Color : default));
         _lines.Clear();
         _lines.Add(new(0, _letters.Count, Width = end + face.Find(Dots).Advance));
+    }
+
+    private void BeginLine() => (_lineStart, _breakAt, _previous, _pen, _wordStart) = (_letters.Count, -1, 0, 0, 0);
+
+    private void Add(int character, FontFace face)
+    {
+        if (CanBreak(_previous, character))
+        {
+            EndWord();
+            (_breakAt, _wordStart) = (_letters.Count, _pen);
+        }
+        if (_previous != 0)
+            _pen += face.Kerning(_previous, character);
+        _letters.Add(new(character, _pen, _colors.Count > 0 ? _colors[^1] : default));
+        _pen += face.Find(character).Advance;
+        _previous = character;
+    }
+
+    private void EndWord() => WidestWord = MathF.Max(WidestWord, _pen - _wordStart);
+
+    private void EndLine(int end, float width)
+    {
+        int last = end;
+        while (last > _lineStart && _letters[last - 1].Character == ' ')
+            width = _letters[--last].X;
+        _lines.Add(new(_lineStart, end, width));
+        Width = MathF.Max(Width, width);
+    }
+
+    private void MoveLastWordDown()
+    {
+        float moved = _letters[_breakAt].X;
+        EndLine(_breakAt, moved);
+        for (int i = _breakAt; i < _letters.Count; i++)
+            _letters[i] = _letters[i] with { X = _letters[i].X - moved };
+        (_lineStart, _breakAt, _pen, _wordStart) = (_breakAt, -1, _pen - moved, _wordStart - moved);
     }
 
     /// <returns>The length of the tag with which the text begins, or 0 when it is none and stands for itself.</returns>
@@ -110,7 +124,8 @@ internal sealed class TextShape
             case "b" or "/b":
                 break;
             case ['c', 'o', 'l', 'o', 'r', '=', .. var name]:
-                _colors.Add(theme.TryGetColor(name, out var known) ? known : name is ['#', ..] ? Color32.Parse(name.ToString()) : default);
+                // One that nobody knows leaves the text as it is.
+                _colors.Add(theme.TryGetColor(name, out var color) || Color32.TryParse(name, out color) ? color : default);
                 break;
             default:
                 return 0;

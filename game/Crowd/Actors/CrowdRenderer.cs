@@ -7,9 +7,6 @@ public sealed class CrowdRenderer : Renderer
 {
     private const float Reach = 1.2f;
 
-    /// <summary>The detail of figures that are only a few pixels high.</summary>
-    private const int Distant = 2;
-
     /// <summary>Floors and paths lie a little above the lawn.</summary>
     private const float Floor = 0.08f;
 
@@ -61,7 +58,7 @@ public sealed class CrowdRenderer : Renderer
         private static Material Dress(CrowdModel model, int detail)
         {
             var poses = model.PosesOf(detail);
-            var material = new Material(ShaderProgram.Load(detail >= Distant ? "crowdDistant" : "crowd"));
+            var material = new Material(ShaderProgram.Load("crowd"));
             material.Values.Set("poses", poses.Texture);
             material.Values.Set("outfits", Session.Current.Get<Wardrobe>().Outfits);
             material.Values.Set("vertexCount", poses.VertexCount);

@@ -5,7 +5,8 @@ public sealed class CharacterEntryUI : MajorFunctionEntryUI
 {
     private const int LockedMessageId = 802;
 
-    protected override bool IsUnlocked => App.Instance.MusicianManager.IsBaseFunctionValid;
+    /// <summary>The musicians' pages are still being built, also for players who have reached their level.</summary>
+    protected override bool IsUnlocked => false;
     protected override bool IsShownWhenLocked => MusicianSystemConfig.Instance.ShowUIEntryWhenLocked;
     protected override bool HasHintDot => App.Instance.MusicianManager.MainPageEntryAttentionEnable;
 
@@ -19,7 +20,7 @@ public sealed class CharacterEntryUI : MajorFunctionEntryUI
     protected override void Enter()
     {
         var config = MusicianSystemConfig.Instance;
-        if (IsUnlocked)
+        if (App.Instance.MusicianManager.IsBaseFunctionValid)
             GameMessageManager.ShowComingSoon();
         else
             GameMessageManager.AddHintToast(new(Description: UiUtility.GetText(config.IDT_UIEntryLocked, config.UnlockPlayerLevel), MessageId: LockedMessageId));

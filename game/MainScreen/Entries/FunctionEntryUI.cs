@@ -8,6 +8,8 @@ public abstract class FunctionEntryUI : Component
 
     public SceneObject ImgIconLock = null!;
 
+    private Action? _stopListening;
+
     protected virtual bool IsUnlocked => true;
 
     /// <summary>Off for features that nobody should know of before they open.</summary>
@@ -31,7 +33,14 @@ public abstract class FunctionEntryUI : Component
     /// <summary>What a tap does, after the click was heard.</summary>
     protected abstract void Enter();
 
-    protected void RefreshOn<T>() where T : struct => MessageSystem.Register<T>(OnChanged);
+    /// <summary>Also while it is hidden: the message may be the one that lets it appear.</summary>
+    protected void RefreshOn<T>() where T : struct
+    {
+        MessageSystem.Register<T>(OnChanged);
+        _stopListening += () => MessageSystem.UnRegister<T>(OnChanged);
+    }
+
+    protected override void OnDestroy() => _stopListening?.Invoke();
 
     private void OnChanged<T>(T change) where T : struct => Refresh();
 

@@ -30,6 +30,4 @@ public sealed class AccomplishedToast : GameMessageUi
         TitleText.Value = TextOf(_info.TitleIdt, _info.Title);
         DescriptionText.Value = TextOf(_info.DescriptionIdt, _info.Description);
     }
-
-    private static string TextOf(string? idt, string? text) => string.IsNullOrEmpty(idt) ? text ?? "" : UiUtility.GetText(idt);
 }

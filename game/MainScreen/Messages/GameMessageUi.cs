@@ -47,6 +47,9 @@ public abstract class GameMessageUi : Component
         EnterAnimation.Restart();
     }
 
+    /// <summary>A text that comes by its key or, without one, as it is.</summary>
+    protected static string TextOf(string? idt, string? text) => string.IsNullOrEmpty(idt) ? text ?? "" : UiUtility.GetText(idt);
+
     private void PlayExitAnimation()
     {
         (IsEnter, PlayEnterCompleteTime) = (false, 0);

@@ -36,6 +36,6 @@ public sealed class HintToast : GameMessageUi
             return;
         PropertyIcon.SetActive(!string.IsNullOrEmpty(info.IconPath));
         PropertyIcon.Source = info.IconPath;
-        DescriptionText.Value = string.IsNullOrEmpty(info.DescriptionIdt) ? info.Description ?? "" : UiUtility.GetText(info.DescriptionIdt);
+        DescriptionText.Value = TextOf(info.DescriptionIdt, info.Description);
     }
 }

@@ -3,8 +3,6 @@ namespace Festival.Game.MainScreen;
 /// <summary>The one way to pay that the player has now: a video, an advert ticket, or nothing at all without adverts.</summary>
 public sealed class AdPayButtons : Component
 {
-    private const int RefusalMessageId = 2;
-
     public Button btnAd = null!;
     public Button btnAdTicket = null!;
     public Button btnSkipAd = null!;
@@ -49,7 +47,7 @@ public sealed class AdPayButtons : Component
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!isAdTicket && !App.Instance.AdManager.HasVideo)
-            GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_AdNotLoadIdt, MessageId: RefusalMessageId));
+            GameMessageManager.ShowRefusal(GameMessageConfig.Instance.HintToast_AdNotLoadIdt);
         App.Instance.AdManager.ShowRewardVideo(_scene, _ => Paid?.Invoke(), isAdTicket);
     }
 }

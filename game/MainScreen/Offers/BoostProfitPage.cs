@@ -43,11 +43,7 @@ public sealed class BoostProfitPage : UIPage
         Refresh();
     }
 
-    protected override bool OnMobileNativeBackEvent()
-    {
-        OnCloseClick();
-        return false;
-    }
+    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void Refresh()
     {
@@ -107,11 +103,5 @@ public sealed class BoostProfitPage : UIPage
         AnalyticsManager.OnGemGet("boost_profit", Config.BoostProfitDiamondReward, "");
         RewardManager.ShowSingleReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, title: UiUtility.GetText("Rewards_Tips_BoostProfit"));
         Refresh();
-    }
-
-    private void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
     }
 }

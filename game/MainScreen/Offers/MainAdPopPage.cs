@@ -44,22 +44,12 @@ public sealed class MainAdPopPage : UIPage
 
     protected override void OnCloseAfter() => _onPageClose(_isRewarded);
 
-    protected override bool OnMobileNativeBackEvent()
-    {
-        OnCloseClick();
-        return false;
-    }
+    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void OnPaid()
     {
         _isRewarded = true;
         _onVideoReward();
-        Close();
-    }
-
-    private void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
         Close();
     }
 }

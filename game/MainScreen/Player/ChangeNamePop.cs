@@ -48,10 +48,4 @@ public sealed class ChangeNamePop : UIPage
         Sim.ChangePlayerName(inputField.Value, isCountNum: true);
         OnCloseClick();
     }
-
-    private void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
-    }
 }

@@ -41,12 +41,6 @@ public sealed class PlayerInfoPage : UIPage
         PlayerName.Value = sim.GetPlayerName();
     }
 
-    private void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
-    }
-
     private static void OnReNameClick()
     {
         AudioManager.PlaySound(AudioClipName.CloseUI);

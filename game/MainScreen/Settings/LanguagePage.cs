@@ -30,11 +30,7 @@ public sealed class LanguagePage : UIPage
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
     }
 
-    protected override bool OnMobileNativeBackEvent()
-    {
-        OnCloseClick();
-        return false;
-    }
+    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void OnLanguageClick(int index)
     {
@@ -49,11 +45,10 @@ public sealed class LanguagePage : UIPage
         Close();
     }
 
-    private void OnCloseClick()
+    protected override void OnCloseClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
+        base.OnCloseClick();
     }
 
     private void Select(string language)

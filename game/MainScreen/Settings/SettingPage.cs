@@ -40,17 +40,12 @@ public sealed class SettingPage : UIPage
         performanceSwitch.SetBtnMove(PerformanceManager.CurrQualityLevelIndex);
     }
 
-    protected override bool OnMobileNativeBackEvent()
-    {
-        OnCloseClick();
-        return false;
-    }
+    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
-    private void OnCloseClick()
+    protected override void OnCloseClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        Close();
+        base.OnCloseClick();
     }
 
     private void OnMusicClick()

@@ -27,6 +27,20 @@ public abstract class UIPage : UIObject
     internal bool PassesBackKey() => OnMobileNativeBackEvent();
 
     protected void Close() => App.Instance.UIManager.ClosePage(this);
+
+    /// <summary>For the page's close buttons.</summary>
+    protected virtual void OnCloseClick()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Close();
+    }
+
+    /// <summary>The answer of pages on which the back key does what the close button does.</summary>
+    protected bool CloseOnBackKey()
+    {
+        OnCloseClick();
+        return false;
+    }
 }
 
 internal enum PageStep

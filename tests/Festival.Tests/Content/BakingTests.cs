@@ -1,5 +1,4 @@
 using Festival.Content;
-using Festival.Engine;
 
 namespace Festival.Tests.Content;
 

@@ -1,9 +1,4 @@
 using Festival.Content;
-using Festival.Engine;
-using Festival.Game;
-using Festival.Game.Crowd;
-using Festival.Game.Sim;
-using Festival.Testing;
 
 namespace Festival.Tests.Content;
 

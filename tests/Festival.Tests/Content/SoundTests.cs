@@ -1,5 +1,4 @@
 using Festival.Content.Sound;
-using Festival.Engine;
 
 namespace Festival.Tests.Content;
 

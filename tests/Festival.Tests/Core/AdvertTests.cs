@@ -1,10 +1,3 @@
-using Festival.Engine;
-using Festival.Game;
-using Festival.Game.Framework;
-using Festival.Game.Platform;
-using Festival.Game.Presentation;
-using Festival.Testing;
-
 namespace Festival.Tests.Core;
 
 public sealed class AdvertTests

@@ -1,9 +1,3 @@
-using Festival.Engine;
-using Festival.Game;
-using Festival.Game.DataTables;
-using Festival.Game.Platform;
-using Festival.Testing;
-
 namespace Festival.Tests.Core;
 
 public sealed class BootTests

@@ -1,7 +1,3 @@
-using Festival.Game;
-using Festival.Game.Framework;
-using Festival.Testing;
-
 namespace Festival.Tests.Core;
 
 public sealed class DayTests
@@ -48,13 +44,13 @@ public sealed class DayTests
     [Fact]
     public void The_week_pack_opens_a_day_at_each_midnight_and_pays_it_once()
     {
-        using var game = GameHost.Start(new GameOptions { Utc = new(2026, 6, 1, 23, 50, 0) });
+        using var game = GameHost.Start(new GameOptions { Utc = LateEvening });
         var wallet = App.Instance.AccountManager;
         wallet.ActiveWeeklyPack();
         wallet.UpdateWeeklyPackStates();
         Assert.Equal((1, 0), (wallet.GetWeeklyPackStateInfo(1).state, wallet.GetWeeklyPackStateInfo(2).state));
 
-        game.Run(15 * 60);
+        game.Run(15);
         wallet.UpdateWeeklyPackStates();
         Assert.Equal(1, wallet.GetWeeklyPackStateInfo(2).state);
 

@@ -1,7 +1,3 @@
-using Festival.Game;
-using Festival.Game.DataTables;
-using Festival.Testing;
-
 namespace Festival.Tests.Core;
 
 public sealed class RewardTests

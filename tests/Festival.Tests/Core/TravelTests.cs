@@ -1,6 +1,3 @@
-using Festival.Game;
-using Festival.Testing;
-
 namespace Festival.Tests.Core;
 
 public sealed class TravelTests

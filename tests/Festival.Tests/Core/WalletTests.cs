@@ -1,8 +1,3 @@
-using Festival.Game;
-using Festival.Game.DataTables;
-using Festival.Game.Framework;
-using Festival.Testing;
-
 namespace Festival.Tests.Core;
 
 public sealed class WalletTests

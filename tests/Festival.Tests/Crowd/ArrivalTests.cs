@@ -1,7 +1,3 @@
-using Festival.Game.Crowd;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.Crowd;
 
 public sealed class ArrivalTests

@@ -1,10 +1,4 @@
-using System.Numerics;
 using System.Text.Json;
-using Festival.Engine;
-using Festival.Game.Crowd;
-using Festival.Game.Framework;
-using Festival.Game.Sim;
-using Festival.Testing;
 
 namespace Festival.Tests.Crowd;
 

@@ -1,6 +1,3 @@
-using Festival.Game.Crowd;
-using Festival.Testing;
-
 namespace Festival.Tests.Crowd;
 
 public sealed class FlowGraphTests

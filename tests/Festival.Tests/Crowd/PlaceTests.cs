@@ -1,12 +1,3 @@
-using System.Numerics;
-using Festival.Game;
-using Festival.Game.Crowd;
-using Festival.Game.DataTables;
-using Festival.Game.Framework;
-using Festival.Game.Shows;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.Crowd;
 
 public sealed class PlaceTests

@@ -1,6 +1,3 @@
-using Festival.Engine;
-using Festival.Game.DataTables;
-
 namespace Festival.Tests.DataTables;
 
 /// <summary>Some levels as the balancing model has them. A change of the growth rules must be meant.</summary>

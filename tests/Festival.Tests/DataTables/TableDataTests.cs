@@ -1,6 +1,3 @@
-using Festival.Engine;
-using Festival.Game.DataTables;
-
 namespace Festival.Tests.DataTables;
 
 public class TableDataTests

@@ -1,5 +1,3 @@
-using Festival.Game.DataTables;
-
 namespace Festival.Tests.DataTables;
 
 public class TypeIdTests

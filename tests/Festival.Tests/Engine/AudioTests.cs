@@ -1,7 +1,4 @@
-using System.Numerics;
 using Festival.Content.Sound;
-using Festival.Engine;
-using Festival.Testing;
 
 namespace Festival.Tests.Engine;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Festival.Engine;
 
 namespace Festival.Tests.Engine;
 
@@ -62,6 +61,17 @@ public sealed class ObjectTests : IDisposable
 
         Assert.Equal(["awake", "on", "start", "update", "off", "on", "off", "destroy"], recorder.Calls);
         Assert.False(recorder.Exists());
+    }
+
+    [Fact]
+    public void Nothing_of_a_removed_scene_goes_on()
+    {
+        var scene = _session.World.AddScene("Meadow");
+        var recorder = new SceneObject("Sheep", scene.Root).AddComponent<Recorder>();
+        Frame();
+        _session.World.Remove(scene);
+        Frame();
+        Assert.Equal(["awake", "on", "start", "update", "off", "destroy"], recorder.Calls);
     }
 
     [Fact]

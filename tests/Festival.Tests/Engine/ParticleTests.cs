@@ -1,7 +1,3 @@
-using System.Numerics;
-using Festival.Engine;
-using Festival.Testing;
-
 namespace Festival.Tests.Engine;
 
 public sealed class ParticleTests : IDisposable

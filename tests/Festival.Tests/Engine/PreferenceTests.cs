@@ -1,6 +1,3 @@
-using Festival.Engine;
-using Festival.Testing;
-
 namespace Festival.Tests.Engine;
 
 public sealed class PreferenceTests

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Festival.Engine;
 using Festival.Tests.Engine.Interface;
 
 namespace Festival.Tests.Engine;

@@ -1,7 +1,3 @@
-using Festival.Engine;
-using Festival.Game.Framework;
-using Festival.Testing;
-
 namespace Festival.Tests.Framework;
 
 public sealed class AppTimeTests : IDisposable

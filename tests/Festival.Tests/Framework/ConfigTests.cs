@@ -1,8 +1,5 @@
 using Festival.Content;
 using Festival.Content.Configs;
-using Festival.Engine;
-using Festival.Game.Framework;
-using Festival.Testing;
 
 namespace Festival.Tests.Framework;
 

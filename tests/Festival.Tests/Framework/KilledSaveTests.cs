@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using Festival.Game.Framework;
-using Festival.Testing;
 
 namespace Festival.Tests.Framework;
 

@@ -1,6 +1,3 @@
-using Festival.Game.Framework;
-using Festival.Testing;
-
 namespace Festival.Tests.Framework;
 
 public sealed class RandomTests : IDisposable

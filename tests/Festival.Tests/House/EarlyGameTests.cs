@@ -1,10 +1,3 @@
-using Festival.Game;
-using Festival.Game.Crowd;
-using Festival.Game.Framework;
-using Festival.Game.Shows;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.House;
 
 public sealed class EarlyGameTests

@@ -1,9 +1,4 @@
-using Festival.Engine;
-using Festival.Game.DataTables;
-using Festival.Game;
-using Festival.Game.Framework;
 using Festival.Game.Guides;
-using Festival.Testing;
 
 namespace Festival.Tests.House;
 

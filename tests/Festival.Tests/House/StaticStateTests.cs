@@ -1,7 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Festival.Engine;
-using Festival.Game;
 
 namespace Festival.Tests.House;
 

@@ -1,8 +1,3 @@
-using Festival.Engine;
-using Festival.Game;
-using Festival.Game.Presentation;
-using Festival.Testing;
-
 namespace Festival.Tests.MainScreen;
 
 public sealed class MainPageTests

@@ -1,9 +1,3 @@
-using Festival.Game;
-using Festival.Game.DataTables;
-using Festival.Game.MainScreen;
-using Festival.Game.Presentation;
-using Festival.Testing;
-
 namespace Festival.Tests.MainScreen;
 
 public sealed class MessageTests

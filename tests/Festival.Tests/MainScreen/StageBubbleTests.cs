@@ -1,13 +1,3 @@
-using Festival.Game;
-using Festival.Game.Crowd;
-using Festival.Game.DataTables;
-using Festival.Game.Framework;
-using Festival.Game.MainScreen;
-using Festival.Game.Musicians;
-using Festival.Game.Presentation;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.MainScreen;
 
 public sealed class StageBubbleTests

@@ -1,9 +1,3 @@
-using Festival.Game;
-using Festival.Game.DataTables;
-using Festival.Game.Management;
-using Festival.Game.Presentation;
-using Festival.Game.Sim;
-using Festival.Testing;
 using Festival.Tests.Sim;
 
 namespace Festival.Tests.Management;

@@ -1,8 +1,3 @@
-using Festival.Game;
-using Festival.Game.Management;
-using Festival.Game.Presentation;
-using Festival.Testing;
-
 namespace Festival.Tests.Management;
 
 public sealed class StatisticsPageTests

@@ -1,9 +1,3 @@
-using Festival.Game;
-using Festival.Game.DataTables;
-using Festival.Game.Framework;
-using Festival.Game.Musicians;
-using Festival.Testing;
-
 namespace Festival.Tests.Musicians;
 
 public sealed class MusicianTests

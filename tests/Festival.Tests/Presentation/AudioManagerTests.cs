@@ -1,8 +1,3 @@
-using Festival.Engine;
-using Festival.Game.Framework;
-using Festival.Game.Presentation;
-using Festival.Testing;
-
 namespace Festival.Tests.Presentation;
 
 public sealed class AudioManagerTests : IDisposable

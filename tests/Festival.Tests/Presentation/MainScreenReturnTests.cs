@@ -1,9 +1,3 @@
-using System.Numerics;
-using Festival.Engine;
-using Festival.Game;
-using Festival.Game.Presentation;
-using Festival.Testing;
-
 namespace Festival.Tests.Presentation;
 
 public sealed class MainScreenReturnTests

@@ -1,6 +1,3 @@
-using Festival.Engine;
-using Festival.Testing;
-
 namespace Festival.Tests.Presentation;
 
 public sealed class PageTests

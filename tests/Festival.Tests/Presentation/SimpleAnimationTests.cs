@@ -1,7 +1,3 @@
-using Festival.Engine;
-using Festival.Game.Presentation;
-using Festival.Testing;
-
 namespace Festival.Tests.Presentation;
 
 public sealed class SimpleAnimationTests : IDisposable

@@ -1,9 +1,3 @@
-using Festival.Game;
-using Festival.Game.Musicians;
-using Festival.Game.Presentation;
-using Festival.Game.Shows;
-using Festival.Testing;
-
 namespace Festival.Tests.Shows;
 
 public sealed class ProgrammePageTests

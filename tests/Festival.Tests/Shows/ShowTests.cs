@@ -1,12 +1,3 @@
-using Festival.Game;
-using Festival.Game.DataTables;
-using Festival.Game.Framework;
-using Festival.Game.Musicians;
-using Festival.Game.Presentation;
-using Festival.Game.Shows;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.Shows;
 
 public sealed class ShowTests

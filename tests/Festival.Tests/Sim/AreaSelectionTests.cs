@@ -1,11 +1,3 @@
-using System.Numerics;
-using Festival.Game;
-using Festival.Game.DataTables;
-using Festival.Game.Management;
-using Festival.Game.Presentation;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.Sim;
 
 public sealed class AreaSelectionTests

@@ -1,9 +1,3 @@
-using Festival.Engine;
-using Festival.Game;
-using Festival.Game.Framework;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.Sim;
 
 public sealed class ClockTests

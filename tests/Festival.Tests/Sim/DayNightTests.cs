@@ -1,9 +1,3 @@
-using System.Numerics;
-using Festival.Engine;
-using Festival.Game;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.Sim;
 
 public sealed class DayNightTests

@@ -1,5 +1,3 @@
-using Festival.Game.DataTables;
-
 namespace Festival.Tests.Sim;
 
 /// <summary>Changes a test's own tables, so that its numbers are easy to follow.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Festival.Engine;
-using Festival.Game;
-using Festival.Game.Sim;
-using Festival.Testing;
-
 namespace Festival.Tests.Sim;
 
 public sealed class MapCameraTests
@@ -70,7 +64,7 @@ public sealed class MapCameraTests
             game.Drag(Middle, Middle + new Vector2(500, 500));
         game.Run(2);
         var bounds = Camera.GetComponent<MapBounds>()!;
-        Assert.Equal(bounds.Clamp(Camera.FinalOffset, 0), Camera.FinalOffset);
+        Assert.Equal(bounds.Clamp(Camera.FinalOffset), Camera.FinalOffset);
     }
 
     [Fact]

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Festival.Engine;
-
 namespace Festival.Tests.Engine.Interface;
 
 public sealed class InputTests

@@ -1,6 +1,3 @@
-using Festival.Engine;
-using Festival.Testing;
-
 namespace Festival.Tests.Engine.Interface;
 
 /// <summary>A page written in the test, open on a canvas of its own, with a finger to play with.</summary>

@@ -1,5 +1,3 @@
-using Festival.Engine;
-
 namespace Festival.Tests.Engine.Interface;
 
 public sealed class TemplateTests

@@ -1,0 +1,54 @@
+using Festival.Tests.Sim;
+
+namespace Festival.Tests.House;
+
+/// <summary>What somebody hears who plays with closed eyes.</summary>
+public sealed class SoundtrackTests
+{
+    private const double Hour = 60;
+
+    [Fact]
+    public void Buildings_money_shows_and_the_time_of_day_can_be_heard()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true, Tune = static () => FestivalTables.Open(1010, 1, seconds: 5) });
+        var stage = SimManager.Instance.DevZoneMap[1010];
+        game.Run(2);
+        Assert.Contains("MainBGM", Hear(game, 1));
+
+        game.TapMap(stage.Object);
+        Assert.Superset(Set("ClickUI", "BuildPopUp"), Hear(game, 1));
+        game.Tap("DevZoneBuildPage/NotBuiltUi_UpgradeButton");
+        Assert.Contains("BuildingLvUp", Hear(game, 1));
+        Assert.Contains("BuildComplete", Hear(game, 6));
+        game.Tap("DevZoneUpgradePage/TargetListController/1");
+        game.Run(0.5);
+        game.Tap("DevZoneUpgradePage/UpgradeButton");
+        Assert.Superset(Set("BuildLvUp", "GetExp"), Hear(game, 1));
+        game.Tap("DevZoneUpgradePage/CloseButton");
+        Assert.Contains("CloseUI", Hear(game, 1));
+
+        Assert.True(game.RunUntil(static () => SimManager.Instance.SimTimeHour == 11, 24 * Hour));
+        Assert.Superset(Set("MessageCash", "StageCountDown", "StageFolk"), Hear(game, 1.5 * Hour));
+        Assert.DoesNotContain("MainBGM", Hear(game, 1));
+        Assert.True(game.RunUntil(static () => SimManager.Instance.SimTimeHour == 15, 24 * Hour));
+        Assert.Contains("MainBGM", Hear(game, 1));
+        Assert.True(game.RunUntil(static () => SimManager.Instance.SimTimeHour == 21, 24 * Hour));
+        Assert.Contains("MainNight", Hear(game, 1));
+    }
+
+    private static HashSet<string> Set(params string[] clips) => [.. clips];
+
+    private static HashSet<string> Hear(GameHost game, double seconds)
+    {
+        var heard = new HashSet<string>();
+        var sources = new List<AudioSource>();
+        for (double left = seconds; left > 0; left -= 0.1)
+        {
+            game.Run(0.1);
+            sources.Clear();
+            game.Session.World.Persistent.Root.GetComponentsInChildren(sources, includeInactive: false);
+            heard.UnionWith(sources.Where(static source => source is { IsPlaying: true, Volume: > 0, Clip: not null }).Select(static source => source.Clip!.Name));
+        }
+        return heard;
+    }
+}

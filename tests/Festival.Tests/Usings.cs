@@ -1,0 +1,15 @@
+global using System.Numerics;
+global using Festival.Engine;
+global using Festival.Game;
+global using Festival.Game.Crowd;
+global using Festival.Game.DataTables;
+global using Festival.Game.Framework;
+global using Festival.Game.MainScreen;
+global using Festival.Game.Management;
+global using Festival.Game.Musicians;
+global using Festival.Game.Platform;
+global using Festival.Game.Presentation;
+global using Festival.Game.Shows;
+global using Festival.Game.Sim;
+global using Festival.Testing;
+global using Xunit;
