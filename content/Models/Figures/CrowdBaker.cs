@@ -17,7 +17,7 @@ internal static class CrowdBaker
         var near = workshop.MakeFigure(name);
         var far = workshop.MakeFigure(name, FarDetail);
         var clips = ClipNames.Select(clip => Bake(near, workshop.Clips[clip])).ToArray();
-        return new(name, [.. near.Parts.Select(part => part.Name)], [.. near.Parts.Select(part => Invert(part.Frame))], 
+        return new(name, [.. near.Parts.Select(part => part.Name)], [.. near.Parts.Select(part => Invert(part.Frame))],
             [Mesh(name, near, clips), Mesh(name + " far", far, clips), Mesh(name + " distant", far, clips, DistantGap)], clips);
     }
 
