@@ -5,7 +5,7 @@ public sealed class PerformanceConfig : GameConfig<PerformanceConfig>
     /// <summary>From the plainest to the finest.</summary>
     public List<QualityLevel> QualityLevels =
     [
-        new() { Name = "Low", HasSoftShadows = false, LightDetail = 2048, ExtraLod = 1 },
+        new() { Name = "Low", HasSoftShadows = false, LightDetail = 2048 },
         new() { Name = "Medium" },
         new() { Name = "High", Supersampling = 2 },
     ];
@@ -17,7 +17,7 @@ public sealed class PerformanceConfig : GameConfig<PerformanceConfig>
     public List<int> TargetFPSList = [40, 50, 60];
 
     /// <summary>Each of these heights of the map camera that is reached makes visitors a little plainer.</summary>
-    public List<float> SwitchLodFromCameraSize = [12];
+    public List<float> SwitchLodFromCameraSize = [12, 24];
 }
 
 public sealed class QualityLevel
@@ -31,7 +31,4 @@ public sealed class QualityLevel
 
     /// <summary>Pixels along a side of the map's shadows.</summary>
     public int LightDetail = 4096;
-
-    /// <summary>Visitors are so many levels plainer than the camera would have them.</summary>
-    public int ExtraLod;
 }

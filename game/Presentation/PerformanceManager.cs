@@ -42,7 +42,8 @@ public static class PerformanceManager
     public static void Update()
     {
         var camera = App.Instance.MainCamera;
-        State.Lod = LodOf(camera.Leader?.Size ?? camera.Size) + Config.QualityLevels[State.Quality].ExtraLod;
+        State.Lod = LodOf(camera.Leader?.Size ?? camera.Size);
+        CharacterGlobalLod.SetLodLevel(State.Lod);
     }
 
     // A host that waits for nobody, such as a test, goes on doing so.

@@ -173,6 +173,7 @@ public sealed partial class SimManager
             crowd.All[i].AiTick(Time.UnscaledDelta);
         for (int i = 0; i < StageAiFlowList.Count; i++)
             StageAiFlowList[i].Tick(DeltaSimTime, RealTimeDelta);
+        crowd.Spacing.Update(crowd.Moving);
         for (int i = 0; i < crowd.Moving.Count;)
             if (crowd.Moving[i].MoveTick(Time.Delta))
                 i++;

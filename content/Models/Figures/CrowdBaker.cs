@@ -6,7 +6,7 @@ namespace Festival.Content.Models;
 /// <summary>Lays down the movements of visitors frame by frame.</summary>
 internal static class CrowdBaker
 {
-    private const float FarDetail = 0.6f, LongClipSeconds = 2;
+    private const float FarDetail = 0.6f, DistantGap = 0.24f, LongClipSeconds = 2;
     private const int FrameRate = 20, LongFrameRate = 12;
 
     public static readonly string[] ClipNames =
@@ -17,7 +17,8 @@ internal static class CrowdBaker
         var near = workshop.MakeFigure(name);
         var far = workshop.MakeFigure(name, FarDetail);
         var clips = ClipNames.Select(clip => Bake(near, workshop.Clips[clip])).ToArray();
-        return new(name, [.. near.Parts.Select(part => part.Name)], [.. near.Parts.Select(part => Invert(part.Frame))], [Mesh(name, near, clips), Mesh(name + " far", far, clips)], clips);
+        return new(name, [.. near.Parts.Select(part => part.Name)], [.. near.Parts.Select(part => Invert(part.Frame))],
+            [Mesh(name, near, clips), Mesh(name + " far", far, clips), Mesh(name + " distant", far, clips, DistantGap)], clips);
     }
 
     private static CrowdClip Bake(Figure figure, Clip clip)
@@ -36,9 +37,12 @@ internal static class CrowdBaker
         return new(clip.Name, clip.Seconds, frames, [.. matrices]);
     }
 
-    private static CrowdMesh Mesh(string name, Figure figure, CrowdClip[] clips)
+    /// <param name="gap">Above 0: only one corner in so much space.</param>
+    private static CrowdMesh Mesh(string name, Figure figure, CrowdClip[] clips, float gap = 0)
     {
         var shape = figure.Shape.Where(vertex => vertex.Part > 0);
+        if (gap > 0)
+            shape = shape.Thin(gap);
         var mesh = new MeshData(name,
             [.. shape.Vertices.Select(vertex => MeshPacker.Convert(vertex) with { Extra = new(vertex.Slot, vertex.Glow) })],
             [.. shape.Indices.Select(index => checked((ushort)index))]);

@@ -1,6 +1,6 @@
 namespace Festival.Game.Crowd;
 
-/// <summary>How simple the figures of the crowd are drawn, whatever the camera sees: for slow machines.</summary>
+/// <summary>How simple the figures of the crowd are drawn.</summary>
 public static class CharacterGlobalLod
 {
     /// <summary>0: as fine as there is.</summary>

@@ -94,7 +94,7 @@ public sealed partial class CrowdActor
         }
         (_currentAnimConfig, _currentAnimGroup, _currentNotLoopEndAnimGroup) = (_nextAnimConfig, _nextAnimGroup, _nextNotLoopEndAnimGroup);
         var anim = _currentAnimConfig!.Anim!;
-        CurrentGpuAnim.PlayAnim(anim.Name, anim.GetPlaySpeedByMoveSpeed(FinalMoveSpeed), anim.Rounds);
+        CurrentGpuAnim.PlayAnim(anim.Name, anim.GetPlaySpeedByMoveSpeed(FinalMoveSpeed * _pace), anim.Rounds);
         // Everybody is somewhere else in the movement: a crowd never marches in step.
         if (CurrentGpuAnim.Clip is { } clip)
             CurrentGpuAnim.Time = GameUtility.RandomUniform() * clip.Seconds;
@@ -122,7 +122,7 @@ public sealed partial class CrowdActor
     private void UpdateAnimSpeed()
     {
         if (_currentAnimConfig?.Anim is { } anim)
-            CurrentGpuAnim.Speed = anim.GetPlaySpeedByMoveSpeed(FinalMoveSpeed);
+            CurrentGpuAnim.Speed = anim.GetPlaySpeedByMoveSpeed(FinalMoveSpeed * _pace);
     }
 
     private void DrawRandomAnimTime()

@@ -5,6 +5,10 @@ public sealed partial class CrowdActor
 {
     private const float DefaultStoppingDistance = 0.05f;
     private const float TurnSpeed = MathF.Tau;
+    private const float LeastLane = 0.1f, LaneWidth = 1.5f;
+
+    /// <summary>Behind somebody slower.</summary>
+    private const float HeldUpPace = 0.55f, PaceChange = 6;
 
     // Long enough for the way home.
     private readonly List<Vector3> _movePath = new(300);
@@ -12,12 +16,15 @@ public sealed partial class CrowdActor
     private CrowdActorMoveParameter _move;
     private int _movePathIndex;
     private bool _isNavigating, _playMoveAnim;
-    private float _yaw;
     private float? _turnTo;
     private Quaternion _showRotation = Quaternion.Identity;
     private bool _isPoseChanged;
+    private float _pace = 1;
 
     public bool IsMoving { get; private set; }
+
+    /// <summary>Where he looks: radians, 0 is south and a quarter turn east.</summary>
+    public float Yaw { get; private set; }
 
     /// <summary>On a ride: he throws no shadow at his feet.</summary>
     public bool IsAloft => ShowPosition.Y > 0.3f;
@@ -40,7 +47,7 @@ public sealed partial class CrowdActor
         {
             _showRotation = value;
             var forward = Vector3.Transform(Vector3.UnitZ, value);
-            _yaw = MathF.Atan2(forward.X, forward.Z);
+            Yaw = MathF.Atan2(forward.X, forward.Z);
             _turnTo = null;
             _isPoseChanged = true;
         }
@@ -58,11 +65,11 @@ public sealed partial class CrowdActor
     public void MoveTo(in CrowdActorMoveParameter parameter)
     {
         _movePath.Clear();
-        parameter.TargetPositionBefore?.Append(_movePath);
-        SpreadOverRoute();
+        float share = (_agent.Lane - LeastLane) / LaneWidth;
+        parameter.TargetPositionBefore?.Append(_movePath, share);
         if (parameter.TargetPosition is { } target)
             _movePath.Add(target);
-        parameter.TargetPositionAfter?.Append(_movePath);
+        parameter.TargetPositionAfter?.Append(_movePath, share);
         if (_movePath.Count == 0)
         {
             StopMove();
@@ -97,8 +104,11 @@ public sealed partial class CrowdActor
             return false;
         if (_isNavigating && _agent.IsPathPending)
             return true;
-        float distance = (_move.MoveSpeed ?? FinalMoveSpeed) * moveDeltaTime;
         StartMoveAnim();
+        float wanted = CrowdActors.Current.Spacing.IsHeldUp(ShowPosition, Yaw) ? HeldUpPace : 1;
+        _pace += (wanted - _pace) * Math.Min(1, PaceChange * moveDeltaTime);
+        UpdateAnimSpeed();
+        float distance = (_move.MoveSpeed ?? FinalMoveSpeed) * _pace * moveDeltaTime;
         return _isNavigating ? StepAlongAgent(distance, moveDeltaTime) : StepStraight(distance, moveDeltaTime);
     }
 
@@ -184,12 +194,12 @@ public sealed partial class CrowdActor
     /// <returns>The angle that is left.</returns>
     private float Turn(float yaw, float seconds)
     {
-        float angle = MathF.IEEERemainder(yaw - _yaw, MathF.Tau);
+        float angle = MathF.IEEERemainder(yaw - Yaw, MathF.Tau);
         if (angle == 0)
             return 0;
         float step = Math.Clamp(angle, -TurnSpeed * seconds, TurnSpeed * seconds);
-        _yaw += step;
-        _showRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, _yaw);
+        Yaw += step;
+        _showRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Yaw);
         _isPoseChanged = true;
         return angle - step;
     }
@@ -206,22 +216,5 @@ public sealed partial class CrowdActor
             return;
         _playMoveAnim = true;
         PlayAnimGroup(_move.MoveAnimGroup ?? SimConfig.Instance.MoveAnimGroup, null);
-    }
-
-    /// <summary>Nobody walks a marked route in single file.</summary>
-    private void SpreadOverRoute()
-    {
-        if (_movePath.Count < 2)
-            return;
-        var last = _movePath[0];
-        for (int i = 0; i < _movePath.Count; i++)
-        {
-            var point = _movePath[i];
-            var way = i + 1 < _movePath.Count ? _movePath[i + 1] - point : point - last;
-            last = point;
-            float length = way.Length();
-            if (length > 0)
-                _movePath[i] = point + new Vector3(-way.Z, 0, way.X) / length * (_agent.Lane * 0.35f - 0.25f);
-        }
     }
 }

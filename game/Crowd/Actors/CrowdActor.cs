@@ -25,7 +25,7 @@ public sealed partial class CrowdActor : Component
     /// <summary>What he wears, and how tall and how quick he is.</summary>
     public int Outfit { get; private set; }
     public float Size { get; private set; } = 1;
-    private float _pace = 1;
+    private float _haste = 1;
 
     public float FinalMoveSpeed { get; private set; }
     public string AnimTag => Info.AnimTag;
@@ -114,7 +114,7 @@ public sealed partial class CrowdActor : Component
 
     public void UpdateFinalMoveSpeed()
     {
-        FinalMoveSpeed = Info.Speed * _pace * _quickPassWalkRatio * _stageMoveSpeedRate * TutorialManager.CrowdSpeedRate;
+        FinalMoveSpeed = Info.Speed * _haste * _quickPassWalkRatio * _stageMoveSpeedRate * TutorialManager.CrowdSpeedRate;
         UpdateAnimSpeed();
     }
 
@@ -147,8 +147,8 @@ public sealed partial class CrowdActor : Component
         var random = Session.Current.Random;
         Outfit = random.Next(OutfitCount);
         Size = 0.94f + 0.12f * random.NextSingle();
-        _pace = 0.92f + 0.16f * random.NextSingle();
-        _agent.Lane = 0.1f + 1.5f * random.NextSingle();
+        _haste = 0.92f + 0.16f * random.NextSingle();
+        _agent.Lane = LeastLane + LaneWidth * random.NextSingle();
         HasSatLongEnough = false;
         _stageMoveSpeedRate = 1;
         _quickPassWalkRatio = SimManager.Instance.IsQuickPassActive() ? AdParamConfig.Instance.QuickPassWalkRatio : 1;

@@ -7,6 +7,7 @@ internal sealed class CrowdActors
     public readonly List<CrowdActor> Moving = [];
     public readonly Stack<CrowdActor> Free = [];
     public readonly PathFinder PathFinder = new();
+    public readonly WalkerSpacing Spacing = new();
 
     private readonly Dictionary<string, CrowdModel?> _models = [];
 

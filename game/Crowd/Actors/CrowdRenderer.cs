@@ -5,8 +5,6 @@ namespace Festival.Game.Crowd;
 /// <summary>Draws all visitors, with one call for each kind.</summary>
 public sealed class CrowdRenderer : Renderer
 {
-    /// <summary>Half the height of a view from which on nobody sees the difference between near and far figures.</summary>
-    private const float FarViewSize = 12;
     private const float Reach = 1.2f;
 
     /// <summary>Floors and paths lie a little above the lawn.</summary>
@@ -19,8 +17,7 @@ public sealed class CrowdRenderer : Renderer
 
     public override void Draw(RenderPass pass, in CameraView view)
     {
-        int detail = 1 / view.Camera.Projection.M22 >= FarViewSize ? 1 : 0;
-        detail = Math.Max(detail, CharacterGlobalLod.CurrentLodLevel);
+        int detail = CharacterGlobalLod.CurrentLodLevel;
         foreach (var kind in _seen)
             kind.Instances.Clear();
         _seen.Clear();

@@ -223,6 +223,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     {
         var ui = App.Instance.UIManager;
         (ui.OpenWorldUI(WorldUIId.CrowdTradeSettlement, Owner.UIBubbleRoot, needFollowTransform: false) as CrowdTradeSettlement)?.SetData(amount);
+        CashGains.Show(Owner.ShowPosition);
     }
 
     /// <summary>One bubble for each counter is enough: the next visitor gets it when this one is done.</summary>

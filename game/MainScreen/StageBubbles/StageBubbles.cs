@@ -25,7 +25,10 @@ public sealed class StageBubbles : Component
 
     private static SimManager Map => App.Instance.SimManager;
     private static ShowScheduleManager Shows => App.Instance.ShowScheduleManager;
-    private static bool IsLevelReached => App.Instance.AccountManager.GlobalPlayerLevel >= UIBubbleConfig.Instance.GuideDrawinOpenLv;
+
+    /// <summary>While everybody plays already and there are no draws, an empty stage is nothing to nag about.</summary>
+    private static bool CanPlayerHelp => App.Instance.AccountManager.GlobalPlayerLevel >= UIBubbleConfig.Instance.GuideDrawinOpenLv
+        && (App.Instance.GachaManager.IsBaseFunctionValid || Shows.HasScheduleSlotToAssign);
 
     /// <summary>Every frame, by the main page.</summary>
     public void Tick()
@@ -37,7 +40,7 @@ public sealed class StageBubbles : Component
         }
         if (!Map.IsLevelValid())
             return;
-        if (IsLevelReached)
+        if (CanPlayerHelp)
             MarkEmptyStages();
         ShowStar();
     }
@@ -83,7 +86,7 @@ public sealed class StageBubbles : Component
     private void OnVisitorLeft(StandWaitLeaveGuideDrawingBubbleEvent e)
     {
         if (guideDrawingBtn.Object.ActiveSelf || _hideQualityBubble is { Object.ActiveSelf: true } || _guideDrawingBubbleShowStageID != null
-            || !App.Instance.UIManager.IsMainPage || !IsLevelReached)
+            || !App.Instance.UIManager.IsMainPage || !CanPlayerHelp)
             return;
         foreach (var stage in App.Instance.StageManager.GetAllStageModels())
         {

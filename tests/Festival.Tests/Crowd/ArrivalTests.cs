@@ -16,9 +16,13 @@ public sealed class ArrivalTests
         int arrived = 0;
         spawner.OnSpawnEvent = visitor => arrived++;
 
-        spawner.SpawnOneWave(spawner.SpawnCount);
-        Assert.True(game.RunUntil(() => arrived == visitors, 60));
-        Assert.True(game.RunUntil(() => Vehicle.AllVehicleList.Count == 0 || arrived > visitors, 90));
+        // The second one comes in what the first one has left behind.
+        for (int wave = 1; wave <= 2; wave++)
+        {
+            spawner.SpawnOneWave(spawner.SpawnCount);
+            Assert.True(game.RunUntil(() => arrived >= wave * visitors, 60));
+            Assert.True(game.RunUntil(() => Vehicle.AllVehicleList.Count == 0 || arrived > wave * visitors, 90));
+        }
     }
 
     [Fact]

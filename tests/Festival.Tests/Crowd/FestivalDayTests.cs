@@ -56,9 +56,10 @@ public sealed class FestivalDayTests
             using var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
             FullFestival.Build(3);
             game.Run(90);
-            var record = new GameRecord();
-            SimManager.Instance.Save(record);
-            return JsonSerializer.Serialize(record, new JsonSerializerOptions { IncludeFields = true });
+            game.Tap("MainPage/btnSetting");
+            game.Run(30);
+            RecordManager.SaveWaiting();
+            return JsonSerializer.Serialize(RecordManager.CurrentRecord, new JsonSerializerOptions { IncludeFields = true });
         }
     }
 

@@ -42,6 +42,16 @@ public sealed class PlaceTests
         Assert.Equal(waiting[0].UIBubbleRoot, bubble.transFollowTarget);
     }
 
+    [Fact]
+    public void A_full_map_takes_nobody_else_however_he_comes()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = () => SimConfig.Instance.CrowdMaxCount = 5 });
+        Map.SpawnActorToDevZone(DevZoneType.Waiting, 20);
+        Map.DevZoneMap[Stage].ForceLevelUp();
+        StageAiFlow.InitNew(new ShowActionInfo(Stage, 20), false, 30);
+        Assert.Equal(5, CrowdActor.AllActorList.Count);
+    }
+
     [Theory]
     [InlineData(40, 30, 24)]
     [InlineData(8, 20, 0)]

@@ -64,7 +64,10 @@ public sealed class StageBubbleTests
             UIBubbleConfig.Instance.GuideDrawinOpenLv = 0;
             TableManager.Tables.TbDevZone.Get(Stage).InitBuilt = true;
             if (star is not { } musician)
+            {
+                MusicianSystemConfig.Instance.DefaultUnlockMusicians.ForEach(static starter => starter.IsAssignedByDefault = false);
                 return;
+            }
             TableManager.Tables.TbMusicianInfo.Get(musician).QualityType = MusicianQualityType.S;
             MusicianSystemConfig.Instance.DefaultUnlockMusicians.Clear();
             MusicianSystemConfig.Instance.DefaultUnlockMusicians.Add(new() { MusicianID = musician, IsAssignedByDefault = true, AssignedScheduleSession = 12, AssignedSlotIndex = 0 });
