@@ -13,6 +13,7 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
 
     public void Poll(DeviceInput input) { }
     public void Prepare(IReadOnlyList<MeshData> meshes) { }
+    public void Prepare(TextureData picture) { }
     public bool IsPreparing => false;
     public void Draw(Graphics graphics) { }
     public TextureData? Capture() => null;

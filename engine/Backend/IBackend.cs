@@ -22,7 +22,10 @@ public interface IBackend : IDisposable
     /// <summary>Brings meshes to where they are drawn from, a few in each frame, so that none of them takes long.</summary>
     void Prepare(IReadOnlyList<MeshData> meshes);
 
-    /// <summary>Some of the meshes are still on their way.</summary>
+    /// <summary>The same for a picture, which comes whole.</summary>
+    void Prepare(TextureData picture);
+
+    /// <summary>Some of it is still on its way.</summary>
     bool IsPreparing { get; }
 
     /// <summary>Draws the frame's passes, shows them and waits until the next frame is due.</summary>

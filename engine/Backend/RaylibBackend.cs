@@ -66,6 +66,7 @@ public sealed unsafe class RaylibBackend : IBackend
     }
 
     public void Prepare(IReadOnlyList<MeshData> meshes) => _renderer.Prepare(meshes);
+    public void Prepare(TextureData picture) => _renderer.Prepare(picture);
     public bool IsPreparing => _renderer.IsPreparing;
 
     public void Draw(Graphics graphics)

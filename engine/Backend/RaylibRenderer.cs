@@ -17,7 +17,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     private readonly GpuCache<ShaderProgram, GpuShader> _hardShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n"));
     private readonly GpuCache<ShaderProgram, GpuShader>[] _familyShaders =
         [.. Enumerable.Range(0, 5).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
-    private readonly ConcurrentQueue<MeshData> _read = new();
+    private readonly ConcurrentQueue<object> _read = new();
     private Task _reading = Task.CompletedTask;
     private readonly RaylibTextures _textures = new();
     private readonly GpuQuads _quads = new();
@@ -47,6 +47,9 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
             _read.Enqueue(mesh);
         }
     }));
+
+    public void Prepare(TextureData picture) =>
+        _reading = Task.WhenAll(_reading, picture.ReadAhead().ContinueWith(_ => _read.Enqueue(picture), TaskScheduler.Default));
 
     public void Draw(Graphics graphics, Screen screen)
     {
@@ -103,8 +106,11 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     private void UploadPrepared()
     {
         long start = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < PreparingMilliseconds && _read.TryDequeue(out var mesh))
-            _meshes.Get(mesh);
+        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < PreparingMilliseconds && _read.TryDequeue(out object? read))
+            if (read is MeshData mesh)
+                _meshes.Get(mesh);
+            else
+                _textures.Find((TextureData)read);
     }
 
     private static TextureData Copy(string name, void* pixels, int width, int height, bool isUpsideDown, Rect part)

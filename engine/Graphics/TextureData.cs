@@ -52,7 +52,7 @@ public sealed class TextureData(string name, int width, int height, TextureForma
     };
 
     /// <summary>Lets another thread read the pixels that will soon be drawn.</summary>
-    public void ReadAhead() => _ahead ??= Task.Run(readPixels);
+    public Task ReadAhead() => _ahead ??= Task.Run(readPixels);
 
     /// <summary>The rows from the top, without gaps; then those of the smaller copies.</summary>
     public byte[] ReadPixels() => Interlocked.Exchange(ref _ahead, null) is { } ahead ? ahead.GetAwaiter().GetResult() : readPixels();
