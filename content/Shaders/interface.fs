@@ -6,7 +6,7 @@ in vec4 tint;
 uniform sampler2D image, font;
 out vec4 result;
 
-// Kinds: 0 surface; 3 picture, 4 picture with round corners (extra: their radius), 5 picture in the shape of another at p; 10 to 12 text: shadow, outline, face (extra: its size).
+// Kinds: 0 surface, 1 surface without any edge; 3 picture, 4 picture with round corners (extra: their radius), 5 picture in the shape of another at p; 10 to 12 text: shadow, outline, face (extra: its size).
 float pixel;   // units of the shape for one pixel of the screen, also when the shape is shrunk or turned
 vec4 premultiplied(vec4 color, float amount) { amount *= color.a; return vec4(color.rgb * amount, amount); }
 vec4 over(vec4 under, vec4 color) { return color + under * (1.0 - color.a); }
@@ -28,6 +28,22 @@ float pattern(float kind) {
   return smoothstep(-0.08, 0.08, cos(atan(p.x, -p.y) * 16.0)) * (1.0 - smoothstep(0.2, 1.0, length(p / h)));              // rays
 }
 
+vec4 filling(float t) {   // t: 0 at the upper edge, 1 at the lower one
+  vec4 fill = mix(style[0], style[1], t);
+  float kind = style[8].w;
+  if (kind > 0.5) {
+    float k = pattern(kind), amount = style[9].x;
+    fill.rgb = mix(fill.rgb, vec3(1.0), k * amount);
+    if (kind > 2.5) fill.a = max(fill.a, k * amount);
+  }
+  return fill;
+}
+
+vec4 sheet() {            // a surface without any edge
+  vec2 outside = abs(p) - h;
+  return premultiplied(filling(clamp(p.y / (2.0 * h.y) + 0.5, 0.0, 1.0)), coverage(max(outside.x, outside.y))) * vec4(tint.rgb * tint.a, tint.a);
+}
+
 vec4 panel() {
   vec4 radius = style[6], widths = style[7], effects = style[8];   // widths: border, rim, lower edge, blur; effects: shadow x and y, gloss, pattern
   vec4 color = vec4(0.0), shadow = style[5];
@@ -42,13 +58,7 @@ vec4 panel() {
   if (widths.z > 0.0) color = over(color, premultiplied(style[4], coverage(box(p, inside, inner))));
   vec2 half_ = vec2(inside.x, inside.y - widths.z * 0.5), q = p + vec2(0.0, widths.z * 0.5);
   float face = box(q, half_, inner), t = clamp((q.y + half_.y) / (2.0 * half_.y), 0.0, 1.0), covered = coverage(face);
-  vec4 fill = mix(style[0], style[1], t);
-  if (effects.w > 0.5) {
-    float k = pattern(effects.w), amount = style[9].x;
-    fill.rgb = mix(fill.rgb, vec3(1.0), k * amount);
-    if (effects.w > 2.5) fill.a = max(fill.a, k * amount);
-  }
-  color = over(color, premultiplied(fill, covered));
+  color = over(color, premultiplied(filling(t), covered));
   if (effects.z > 0.0) {
     float gloss = box(q + vec2(0.0, half_.y * 0.5 + 2.0), vec2(half_.x - 8.0, half_.y * 0.5 - 6.0), max(inner - 8.0, 0.0));
     color = over(color, premultiplied(vec4(1.0, 1.0, 1.0, effects.z), coverage(gloss) * covered * (1.0 - t)));
@@ -67,7 +77,7 @@ vec4 text(int kind) {
 
 // A processor runs both sides of every choice. There the shader is built once for each family, which leaves no choice.
 #ifndef FAMILY
-#define FAMILY (kind == 0 ? 0 : kind == 3 ? 1 : kind < 10 ? 2 : 3)
+#define FAMILY (kind == 0 ? 0 : kind == 1 ? 4 : kind == 3 ? 1 : kind < 10 ? 2 : 3)
 #endif
 
 void main() {
@@ -75,6 +85,7 @@ void main() {
   pixel = length(vec2(dFdx(p.x), dFdy(p.x)));
   vec4 color;
   if (FAMILY == 0) color = panel();
+  else if (FAMILY == 4) color = sheet();
   else if (FAMILY == 3) color = text(kind);
   else {
     color = texture(image, uv, -0.6);

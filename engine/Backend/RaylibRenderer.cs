@@ -16,7 +16,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     private readonly GpuCache<ShaderProgram, GpuShader> _softShaders = new(static program => new GpuShader(program, ""));
     private readonly GpuCache<ShaderProgram, GpuShader> _hardShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n"));
     private readonly GpuCache<ShaderProgram, GpuShader>[] _familyShaders =
-        [.. Enumerable.Range(0, 4).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
+        [.. Enumerable.Range(0, 5).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
     private readonly ConcurrentQueue<MeshData> _read = new();
     private Task _reading = Task.CompletedTask;
     private readonly RaylibTextures _textures = new();

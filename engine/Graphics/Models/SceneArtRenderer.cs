@@ -17,12 +17,12 @@ public sealed class SceneArtRenderer : Renderer
     {
         if (View == null)
             return;
-        // What stands in front comes first: the ground behind it is then never shaded.
+        // What covers others comes first: nobody shades what cannot be seen. The floors of areas lie above the meadow, and follow it in the list.
         Draw(View.Things, pass, view);
-        Draw(View.Ground, pass, view);
         foreach (var piece in View.Moving)
             if (View.Look(piece.Name) is { } model && view.CanSee(new(model.Bounds.Min + piece.At, model.Bounds.Max + piece.At)))
                 DrawMovers(model, piece.At, pass);
+        Draw(View.Ground, pass, view);
     }
 
     /// <summary>Where the origin of something that turns is now: for whoever rides on it.</summary>
@@ -41,9 +41,9 @@ public sealed class SceneArtRenderer : Renderer
 
     private void Draw(List<MeshData> meshes, RenderPass pass, in CameraView view)
     {
-        foreach (var mesh in meshes)
-            if (view.CanSee(mesh.Bounds))
-                pass.Draw(mesh, _material, Matrix4x4.Identity);
+        for (int i = meshes.Count - 1; i >= 0; i--)
+            if (view.CanSee(meshes[i].Bounds))
+                pass.Draw(meshes[i], _material, Matrix4x4.Identity);
     }
 
     private void DrawMovers(Model model, Vector3 at, RenderPass pass)

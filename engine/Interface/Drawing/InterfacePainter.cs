@@ -6,7 +6,7 @@ namespace Festival.Engine;
 internal sealed class InterfacePainter(InterfaceList list)
 {
     // Shaders/interface.fs knows the same kinds.
-    private const int SurfaceKind = 0, PictureKind = 3, RoundPictureKind = 4, CutPictureKind = 5, TextShadowKind = 10, TextOutlineKind = 11, TextFaceKind = 12;
+    private const int SurfaceKind = 0, SheetKind = 1, PictureKind = 3, RoundPictureKind = 4, CutPictureKind = 5, TextShadowKind = 10, TextOutlineKind = 11, TextFaceKind = 12;
 
     private const float DisplayedAlpha = 0.002f;
 
@@ -18,7 +18,7 @@ internal sealed class InterfacePainter(InterfaceList list)
             return;
         float reach = look.Reach + 2;
         var half = size / 2;
-        Quad(state, corner + half, half + new Vector2(reach), Vector2.Zero, Vector2.Zero, Vector2.Zero, half, look.Row, SurfaceKind, 0, ToVector(tint, state.Alpha));
+        Quad(state, corner + half, half + new Vector2(reach), Vector2.Zero, Vector2.Zero, Vector2.Zero, half, look.Row, look.HasEdge ? SurfaceKind : SheetKind, 0, ToVector(tint, state.Alpha));
     }
 
     /// <param name="center">Of the part that is drawn.</param>

@@ -9,6 +9,8 @@ public sealed class Look
     private static readonly string[] Colouring =
         ["fill", "border", "rim", "lip", "shadow", "gloss", "pattern", "radius", "color", "outline", "font", "label"];
 
+    private static readonly string[] Edges = ["border", "rim", "lip", "shadow", "gloss", "radius"];
+
     private readonly Dictionary<string, Look> _states = [];
 
     internal Look(string name, int row, IReadOnlyDictionary<string, string> attributes)
@@ -16,6 +18,7 @@ public sealed class Look
         Name = name;
         Row = row;
         HasSurface = attributes.ContainsKey("fill") || attributes.ContainsKey("border") || attributes.ContainsKey("pattern");
+        HasEdge = Edges.Any(attributes.ContainsKey);
         HasOutline = attributes.ContainsKey("outline");
         HasShadow = attributes.ContainsKey("shadow");
         Font = attributes.GetValueOrDefault("font", "text");
@@ -30,6 +33,10 @@ public sealed class Look
     public int Row { get; }
 
     public bool HasSurface { get; }
+
+    /// <summary>Without one, the surface is a plain rectangle, which is drawn several times faster where the processor draws.</summary>
+    public bool HasEdge { get; }
+
     public bool HasOutline { get; }
     public bool HasShadow { get; }
 
