@@ -34,7 +34,7 @@ public sealed class NavGrid
     /// <summary>What a step onto each cell costs; <see cref="Blocked"/> where nobody can be.</summary>
     public ReadOnlySpan<byte> Costs => _costs;
 
-    /// <summary>People stand here: others go round them where they can.</summary>
+    /// <summary>People stand here, or vehicles drive: others go round where they can.</summary>
     public void MarkCrowded(Vector3 place)
     {
         if (CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked)

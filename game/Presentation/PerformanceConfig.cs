@@ -5,7 +5,7 @@ public sealed class PerformanceConfig : GameConfig<PerformanceConfig>
     /// <summary>From the plainest to the finest.</summary>
     public List<QualityLevel> QualityLevels =
     [
-        new() { Name = "Low", HasSoftShadows = false, LightDetail = 2048 },
+        new() { Name = "Low", HasSoftShadows = false, LightDetail = 2048, PlainestLod = 2 },
         new() { Name = "Medium" },
         new() { Name = "High", Supersampling = 2 },
     ];
@@ -17,7 +17,7 @@ public sealed class PerformanceConfig : GameConfig<PerformanceConfig>
     public List<int> TargetFPSList = [40, 50, 60];
 
     /// <summary>Each of these heights of the map camera that is reached makes visitors a little plainer.</summary>
-    public List<float> SwitchLodFromCameraSize = [12, 24];
+    public List<float> SwitchLodFromCameraSize = [12, 18];
 }
 
 public sealed class QualityLevel
@@ -31,4 +31,7 @@ public sealed class QualityLevel
 
     /// <summary>Pixels along a side of the map's shadows.</summary>
     public int LightDetail = 4096;
+
+    /// <summary>Visitors are never plainer than this, however far away the camera is.</summary>
+    public int PlainestLod = 1;
 }

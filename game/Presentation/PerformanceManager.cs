@@ -42,7 +42,7 @@ public static class PerformanceManager
     public static void Update()
     {
         var camera = App.Instance.MainCamera;
-        State.Lod = LodOf(camera.Leader?.Size ?? camera.Size);
+        State.Lod = Math.Min(LodOf(camera.Leader?.Size ?? camera.Size), Config.QualityLevels[State.Quality].PlainestLod);
         CharacterGlobalLod.SetLodLevel(State.Lod);
     }
 
