@@ -20,11 +20,6 @@ public sealed class WaitForRealSeconds(double seconds) : WaitStep
     public override bool KeepWaiting => Time.UnscaledTime < _until;
 }
 
-public sealed class WaitUntil(Func<bool> condition) : WaitStep
-{
-    public override bool KeepWaiting => !condition();
-}
-
 /// <summary>Goes on after the frame has been drawn.</summary>
 public sealed class WaitForEndOfFrame : WaitStep
 {
