@@ -40,8 +40,14 @@ public static class GameMessageManager
         TryShowHintToast();
     }
 
-    /// <summary>The answer of everything that is not open yet.</summary>
-    public static void ShowComingSoon() => AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_ComingSoonIdt, MessageId: 1));
+    /// <summary>The answer of a feature that is not open: at which level it will be, or that it is still being built.</summary>
+    public static void ShowLocked(int unlockPlayerLevel)
+    {
+        if (App.Instance.AccountManager.GlobalPlayerLevel >= unlockPlayerLevel)
+            AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_ComingSoonIdt, MessageId: 1));
+        else
+            AddHintToast(new(Description: UiUtility.GetText("IDT_UIEntryLocked", unlockPlayerLevel), MessageId: 901));
+    }
 
     /// <summary>Why an offer cannot be had now. However often the player asks, he is told once.</summary>
     public static void ShowRefusal(string idt) => AddHintToast(new(DescriptionIdt: idt, MessageId: 2));

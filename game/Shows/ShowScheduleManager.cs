@@ -72,6 +72,8 @@ public sealed partial class ShowScheduleManager
         return musicians.Count > 0;
     }
 
+    void IFeature.Enter() => EnterShowScheduleFunction();
+
     public void EnterShowScheduleFunction() => App.Instance.UIManager.OpenPage(UIPageId.ShowScheduleNewPage);
     public void ExitShowScheduleFunction() => App.Instance.UIManager.ClosePage(UIPageId.ShowScheduleNewPage);
 
