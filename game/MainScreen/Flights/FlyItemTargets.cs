@@ -49,7 +49,7 @@ internal static class FlyItemTargets
     };
 
     /// <summary>The amount has changed long ago; now its counter may show it.</summary>
-    public static void Announce(FlyEffectsType type)
+    public static void Announce(FlyEffectsType type, long gain)
     {
         var (sim, account) = (App.Instance.SimManager, App.Instance.AccountManager);
         (CurrencyType Currency, long Amount)? change = type switch
@@ -63,6 +63,6 @@ internal static class FlyItemTargets
             _ => null,
         };
         if (change is { } landed)
-            MessageSystem.Send(new CurrencyChangedEvent(0, landed.Amount, landed.Currency));
+            MessageSystem.Send(new CurrencyChangedEvent(landed.Amount - gain, landed.Amount, landed.Currency));
     }
 }

@@ -52,10 +52,18 @@ public sealed partial class UIManager
     /// <param name="isModal">Keeps input from all pages below.</param>
     /// <param name="onInit">Gives the page its data, before <see cref="UIObject.OnOpenBefore"/>.</param>
     /// <returns>Null when there is no such page; the log says why.</returns>
-    public UIPage? OpenPage(UIPageId id, bool needAnim = true, bool isModal = false, Action<UIPage>? onInit = null)
+    public UIPage? OpenPage(UIPageId id, bool needAnim = true, bool isModal = false, Action<UIPage>? onInit = null) =>
+        Open(id, needAnim, isModal, onInit, hasData: false);
+
+    internal UIPage? OpenWithData(UIPageId id, bool needAnim, bool isModal, Action<UIPage> onInit) =>
+        Open(id, needAnim, isModal, onInit, hasData: true);
+
+    private UIPage? Open(UIPageId id, bool needAnim, bool isModal, Action<UIPage>? onInit, bool hasData)
     {
         if (_preloader.GetPage(id) is not { } page)
             return null;
+        if (page is IDataPage && !hasData)
+            throw new InvalidOperationException($"The page {id} opens with its data only.");
         if (page.Step is PageStep.Opening or PageStep.Closing)
             throw InFlow(page);
         Open(page, FindLayer(page), needAnim, isModal, onInit);
