@@ -13,11 +13,6 @@ public sealed class MainPage : UIPage
     public SlidePaneExCustomer slidePaneExCustomer = null!;
     public StageBubbles StageBubbles = null!;
 
-    // Where rewards land.
-    public SceneObject DVTrans = null!;
-    public SceneObject StarTrans = null!;
-    public SceneObject LikesTrans = null!;
-
     // What developers can hide to take pictures.
     public AlphaGroup AssistFunctionAreaCanvasGroup = null!;
     public SceneObject RectAssistFunctionArea = null!;
