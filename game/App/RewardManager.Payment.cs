@@ -1,9 +1,11 @@
+using System.Collections.Frozen;
+
 namespace Festival.Game;
 
 // The one way in which the game pays: granted, saved and on its way to its counter in one call.
 public sealed partial class RewardManager
 {
-    private static readonly Dictionary<CommonRewardType, FlyEffectsType> Flights = new()
+    private static readonly FrozenDictionary<CommonRewardType, FlyEffectsType> Flights = new Dictionary<CommonRewardType, FlyEffectsType>
     {
         [CommonRewardType.Cash] = FlyEffectsType.Cash,
         [CommonRewardType.CashFixed] = FlyEffectsType.Cash,
@@ -27,7 +29,7 @@ public sealed partial class RewardManager
         [CommonRewardType.Tape] = FlyEffectsType.Tape,
         [CommonRewardType.Starlight] = FlyEffectsType.Starlight,
         [CommonRewardType.HighStarlight] = FlyEffectsType.HighStarlight,
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>Grants rewards in one save and lets them fly from where they were earned.</summary>
     /// <param name="from">Without it nothing flies, and the counters change at once.</param>
