@@ -153,7 +153,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
     private void RefreshNotBuilt(DevZone area)
     {
         BuildingImage.Source = area.Info.ThumbnailPath;
-        var before = area.Info.ActiveDependent.Select(id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static other => other is { IsBuilt: false });
+        var before = area.Info.ActiveDependent.Select(id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static other => other is { IsStanding: false });
         bool isOpen = (!area.CheckDevZoneLevelRequire(out bool isSatisfied, out _, out int level) || isSatisfied) && before == null;
         TransNotMeetRequireUnit.SetActive(!isOpen);
         TransMeetRequireUnit.SetActive(isOpen);
