@@ -1,6 +1,7 @@
 using System.Numerics;
 using Festival.Engine;
 using Festival.Game;
+using Festival.Game.DataTables;
 using Festival.Game.Sim;
 
 namespace Festival.Testing;
@@ -27,6 +28,10 @@ public sealed class RandomFinger(GameHost game, int seed)
         account.AddAdTicket(seed % 3 * 20);
         SimManager.Instance.AddCash(100_000_000);
         FullFestival.Build(seed % 5);
+        foreach (var map in TableManager.Tables.TbLevels.DataList)
+            App.Instance.GameLevelManager.UnlockMap(map.Id);
+        for (int musician = 1; musician < 3 * seed; musician++)
+            App.Instance.MusicianManager.UnlockMusician(musician);
         return game;
     }
 
