@@ -21,8 +21,11 @@ public sealed class StageShow : Component
 
     protected override void Update()
     {
-        if (!App.Instance.ShowScheduleManager.GetstageActionRunnersData(_stage.DevZoneId, out var stage))
+        if (!_stage.IsBuilt || !App.Instance.ShowScheduleManager.GetstageActionRunnersData(_stage.DevZoneId, out var stage))
+        {
+            Clear();
             return;
+        }
         Follow(stage.CurrentAction);
         Follow(stage.NextAction);
         foreach (var performance in _performances)
@@ -36,6 +39,15 @@ public sealed class StageShow : Component
         _shadows.Clear();
         foreach (var performance in _performances)
             performance.AddShadows(_shadows);
+    }
+
+    /// <summary>There are no boards any more to stand on.</summary>
+    private void Clear()
+    {
+        foreach (var performance in _performances)
+            performance.End();
+        _performances.Clear();
+        _zone.IsOnShow = false;
     }
 
     private void Follow(ShowAction show)
