@@ -4,13 +4,13 @@ public enum ChapterTaskSystemVersion { NoVersion, Init }
 
 public sealed class ChapterRecord
 {
-    public int ChapterId;
+    [RowKey, KeyOf<ChapterData>] public int ChapterId;
     public List<ChapterQuestRecord> AvailableQuests = [];
 }
 
 public sealed class ChapterQuestRecord
 {
-    public int QuestId;
+    [RowKey] public int QuestId;
     public ChapterTaskPurpose Purpose;
     public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
@@ -18,7 +18,7 @@ public sealed class ChapterQuestRecord
 
 public sealed class ChapterDialyTaskRecord
 {
-    public int TaskId;
+    [RowKey, KeyOf<ChapterDailyTaskData>] public int TaskId;
     public ChapterDailyTaskPurpose Purpose;
     public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
@@ -27,13 +27,13 @@ public sealed class ChapterDialyTaskRecord
 
 public struct MapChapterRecord
 {
-    public int GameLevelId;
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
     public int ChapterId;
 }
 
 public sealed class GameLevelChapterAdsQuestRecord
 {
-    public int GameLevelId;
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
     public bool HasAdsQuestAvailable;
     public ChapterQuestRecord AvailableAdsQuest = new();
     public int AdsQuestSucceedCount;

@@ -21,6 +21,11 @@ public sealed partial class SimManager
         IsBoostProfitGetRewardToday = record.isBoostProfitGetRewardToday;
         IsFundPageOpenedToday = record.isFundPageOpenedToday;
         (_playerName, _nameChangeCount) = (record.playerName, record.nameChangeCount);
+        LevelRecordStates.Clear();
+        _devZoneRecordStateMap.Clear();
+        _missingDataDevZoneRecordStateMap.Clear();
+        _facilityRecordStateMap.Clear();
+        _missingDataFacilityRecordStateMap.Clear();
         foreach (var map in record.simLevelRecords)
             LevelRecordStates.Add(map.levelId, map.ToState());
         foreach (var area in record.devZoneRecords)
