@@ -15,15 +15,6 @@ public sealed partial class DevZone
     public int ShowProperty_TotalSettlementAmount => _totalSettlementAmount_Cache;
     public int ShowProperty_TotalPowerGeneration => TotalPowerGeneration_Cache;
 
-    /// <summary>A hall is as large as its standing places.</summary>
-    public override void SelectedTargetProperty_CapacityUp(out int value, out int? changeValue)
-    {
-        if (Info.Type == DevZoneType.Waiting)
-            changeValue = ChangeFrom(value = MaxStandCount_Cache, NextBuff<BuffInfo_MaxStandCount>()?.Value);
-        else
-            base.SelectedTargetProperty_CapacityUp(out value, out changeValue);
-    }
-
     public override void SelectedTarget_HighlightModel(List<SceneObject> models)
     {
         foreach (var art in (ReadOnlySpan<SceneObject?>)[ArtBeforeBuild, ArtCanBuild, ArtConstruction])
