@@ -12,6 +12,12 @@ if (args is ["player", .. var game])
     return;
 }
 
+if (args is ["taps", .. var amounts])
+{
+    RandomTaps.Run(amounts);
+    return;
+}
+
 if (args is ["picture", var file])
 {
     TitlePicture.Take(file);
