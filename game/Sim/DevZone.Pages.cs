@@ -10,7 +10,7 @@ public sealed partial class DevZone
     public int ShowProperty_TotalCustomerFlow => TotalCustomerFlow_Cache;
     public int ShowProperty_TotalElectricityConsumption => TotalElectricityConsumption_Cache;
     public int ShowProperty_TotalTip => TotalTip_Cache;
-    public int ShowProperty_TotalCustomerEfficiency => (int)TotalCustomerEfficiency_Cache;
+    public int ShowProperty_TotalCustomerEfficiency => (int)MathF.Round(TotalCustomerEfficiency_Cache);
     public int ShowProperty_TotalCapacity => TotalCapacity_Cache + (Info.Type == DevZoneType.Waiting ? SimManager.Instance.MaxStandCountCache : 0);
     public int ShowProperty_TotalSettlementAmount => _totalSettlementAmount_Cache;
     public int ShowProperty_TotalPowerGeneration => TotalPowerGeneration_Cache;
