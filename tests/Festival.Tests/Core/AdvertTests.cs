@@ -42,7 +42,7 @@ public sealed class AdvertTests
     [Fact]
     public void A_ticket_pays_at_once_without_an_advert()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         int events = 0;
         MessageSystem.Register<AdVideoRewardAcquireEvent>(_ => events++);
         bool isPaid = false;

@@ -11,7 +11,7 @@ public sealed class BoostTests
     [InlineData(7, 3_600, 6)]
     public void Adverts_prolong_the_profit_boost_up_to_an_hour(int adverts, double seconds, int counted)
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         for (int i = 0; i < adverts; i++)
             Map.AddBoostProfitTime();
         Assert.Equal(seconds, Map.GetBoostProfitTimeCd(), 1);
@@ -38,7 +38,7 @@ public sealed class BoostTests
     [Fact]
     public void The_first_name_and_the_first_change_are_free()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         long diamonds = App.Instance.AccountManager.GetDiamond;
         Assert.Matches(new Regex("^Player[1-9][0-9]{3}$"), Map.GetPlayerName());
         Assert.True(Map.IsCanFreeChangeName());
