@@ -7,8 +7,6 @@ namespace Festival.Bench;
 /// <summary>Begins a new game, follows its first guide and tells when what was asked for. With a folder, it takes a picture of each moment.</summary>
 internal static class GuideWalk
 {
-    public const string Usage = "guide [FOLDER]";
-
     public static void Run(string[] arguments)
     {
         string? folder = arguments.FirstOrDefault();

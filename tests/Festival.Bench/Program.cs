@@ -18,6 +18,12 @@ if (args is ["guide", .. var guide])
     return;
 }
 
+if (args is ["taps", .. var amounts])
+{
+    RandomTaps.Run(amounts);
+    return;
+}
+
 if (args is ["picture", var file])
 {
     TitlePicture.Take(file);

@@ -81,7 +81,7 @@ public sealed class GameHost : IDisposable
     /// <exception cref="InvalidOperationException">It is hidden, covered or switched off.</exception>
     public void Tap(string path) => Tap(Probe.FindTapPoint(path));
 
-    /// <summary>Taps a point of the canvas, whatever lies there.</summary>
+    /// <summary>Taps a place on the canvas, whatever is there.</summary>
     public void Tap(Vector2 canvasPoint)
     {
         Touch(canvasPoint);
@@ -131,13 +131,15 @@ public sealed class GameHost : IDisposable
         Frame();
     }
 
-    /// <summary>Types into the field that was tapped last; "\b" takes a letter back.</summary>
+    /// <summary>Types into the field that was tapped last; "\b" takes a letter back, "\n" is Return.</summary>
     public void Type(string text)
     {
         foreach (char character in text)
         {
             if (character == '\b')
                 _device.PressKey(Key.Backspace);
+            else if (character == '\n')
+                _device.PressKey(Key.Enter);
             else
                 _device.Type(character);
             Frame();

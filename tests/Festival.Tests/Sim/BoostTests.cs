@@ -4,6 +4,18 @@ namespace Festival.Tests.Sim;
 
 public sealed class BoostTests
 {
+    [Fact]
+    public void Who_hears_of_a_bonus_may_ask_how_large_it_is()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var buffs = App.Instance.BuffManager;
+        var assistant = TableManager.Tables.TbShopAssistant.DataList.Find(static row => row.BuffType == CommonBuffType.AllProfit)!;
+        double heard = 0;
+        MessageSystem.Register<NewBuffEnableEvent>(_ => heard = buffs.AllProfitBuffAdd);
+        App.Instance.AccountManager.AddShopAssistant(assistant.Id);
+        Assert.Equal((assistant.BuffValue * 0.01, assistant.BuffValue * 0.01), (heard, buffs.AllProfitBuffAdd), (a, b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 1e-6);
+    }
+
     private static SimManager Map => App.Instance.SimManager;
 
     [Theory]
