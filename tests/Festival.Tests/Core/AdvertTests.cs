@@ -52,7 +52,7 @@ public sealed class AdvertTests
     [Fact]
     public void A_ticket_pays_at_once_and_is_spent_in_the_same_save()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         var wallet = App.Instance.AccountManager;
         wallet.AddAdTicket(1);
         long saves = RecordManager.CurrentRecord!.recordId;

@@ -152,7 +152,7 @@ public sealed class ShowTests
     private static (int Hour, int Musicians) OnStage(GameHost game, double laterSeconds)
     {
         game.Run(laterSeconds);
-        return (Map.SimTimeHour, Map.FindOnMap<StageMusician>().Count);
+        return (Map.SimTimeHour, Map.FindOnMap<MusicianActor>().Count);
     }
 
     private static GameHost StartAtHalfPastTen(Action? tune = null) => GameHost.Start(new()

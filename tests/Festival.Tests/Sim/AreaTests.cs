@@ -121,7 +121,7 @@ public sealed class AreaTests
     [Fact]
     public void Power_that_is_missing_is_not_owed()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         var surplus = new List<SurplusElectricityUpdateEvent>();
         MessageSystem.Register<SurplusElectricityUpdateEvent>(surplus.Add);
         Map.OnUpdateElectricityConsumption(0, 80);

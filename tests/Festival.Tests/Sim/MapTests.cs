@@ -63,7 +63,7 @@ public sealed class MapTests
     [Fact]
     public void Nothing_of_a_save_is_lost_when_the_tables_change()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         var saved = new GameRecord
         {
             simVersion = SimRecordVersion.Init,
