@@ -77,6 +77,9 @@ public sealed partial class SimManager
         }
         if (row.Id_Ref != null)
             state.Level = Math.Min(state.Level, row.Id_Ref.LevelData.Count);
+        // A state that nobody knew was set back. Whatever has a level stands.
+        if (state.Level > 0 && state.State < DevZoneState.Construction)
+            state.State = DevZoneState.Built;
         _devZoneRecordStateMap.Add(area.devZoneId, state);
     }
 

@@ -30,7 +30,7 @@ public sealed class BoostProfitPage : UIPage
 
     protected override void Awake()
     {
-        closeBtn.Clicked += OnCloseClick;
+        CloseBy(closeBtn);
         btnDiamond.Clicked += OnDiamondClick;
         Payment.Paid += OnPaid;
         var refresh = Object.GetOrAddComponent<UIRefresh>();
@@ -42,8 +42,6 @@ public sealed class BoostProfitPage : UIPage
         App.Instance.AccountManager.CheckDay();
         Refresh();
     }
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void Refresh()
     {
@@ -98,10 +96,15 @@ public sealed class BoostProfitPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Sim.IsBoostProfitGetRewardToday)
             return;
-        Sim.IsBoostProfitGetRewardToday = true;
-        App.Instance.RewardManager.ApplyReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, needMessage: false);
+        using (new RecordTransaction(ETransactionName.DiamondChange))
+        {
+            Sim.IsBoostProfitGetRewardToday = true;
+            RewardManager.PayInDialog(
+                ETransactionName.DiamondChange,
+                [new() { RewardType = CommonRewardType.Diamond, Value = Config.BoostProfitDiamondReward }],
+                UiUtility.GetText("Rewards_Tips_BoostProfit"));
+        }
         AnalyticsManager.OnGemGet("boost_profit", Config.BoostProfitDiamondReward, "");
-        RewardManager.ShowSingleReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, title: UiUtility.GetText("Rewards_Tips_BoostProfit"));
         Refresh();
     }
 }

@@ -23,6 +23,16 @@ public sealed class AdvertTests
     }
 
     [Fact]
+    public void Whoever_has_bought_a_game_without_adverts_is_paid_at_once()
+    {
+        using var game = GameHost.Start();
+        App.Instance.AccountManager.SetNoAds(true);
+        bool isPaid = false;
+        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true);
+        Assert.True(isPaid);
+    }
+
+    [Fact]
     public void The_back_key_closes_the_advert_and_not_the_offer_below()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
@@ -40,14 +50,16 @@ public sealed class AdvertTests
     }
 
     [Fact]
-    public void A_ticket_pays_at_once_without_an_advert()
+    public void A_ticket_pays_at_once_and_is_spent_in_the_same_save()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var wallet = App.Instance.AccountManager;
+        wallet.AddAdTicket(1);
+        long saves = RecordManager.CurrentRecord!.recordId;
         int events = 0;
         MessageSystem.Register<AdVideoRewardAcquireEvent>(_ => events++);
-        bool isPaid = false;
-        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true, isAdTicket: true);
-        Assert.True(isPaid);
-        Assert.Equal(1, events);
+        for (int i = 0; i < 2; i++)
+            App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => wallet.AddGold(5), isAdTicket: true);
+        Assert.Equal((1, 0L, (int)saves + 1), (events, wallet.GetAdTicket, RecordManager.CurrentRecord.recordId));
     }
 }

@@ -78,7 +78,7 @@ public sealed class SaveTests : IDisposable
 
     private static GameRecord Play(string folder, double seconds)
     {
-        using var game = GameHost.Start(new() { SaveFolder = folder });
+        using var game = GameHost.Start(new() { SaveFolder = folder, Utc = new(2026, 6, 1, 8, 1, 0) });
         game.Run(seconds);
         new RecordTransaction(ETransactionName.Debug).Dispose();
         return RecordManager.CurrentRecord!;
