@@ -38,6 +38,9 @@ public sealed partial class DevZone : Upgradable
     private Particles? _upgradeEffect;
     private Particles? _maxLevelEffect;
 
+    /// <summary>Of a stage: somebody plays on it.</summary>
+    public bool IsOnShow => _sequences is { IsOnShow: true };
+
     public DevZoneInfo Info { get; private set; } = null!;
     public DevZoneUpgradeInfo UpgradeInfo { get; private set; } = null!;
     public DevZoneRecordState RecordState { get; private set; } = new();

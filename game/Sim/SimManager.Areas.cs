@@ -181,6 +181,8 @@ public sealed partial class SimManager
         var areas = FindOnMap<DevZone>();
         foreach (var places in FindOnMap<PlacesOf>())
             places.Join(areas);
+        foreach (var pieces in FindOnMap<PiecesOf>())
+            pieces.Join(areas);
         foreach (var area in areas)
         {
             area.SetUp();

@@ -134,7 +134,7 @@ public sealed class ShowTests
     private static (int Hour, int Musicians) OnStage(GameHost game, double laterSeconds)
     {
         game.Run(laterSeconds);
-        return (Map.SimTimeHour, Map.FindOnMap<StageMusician>().Count);
+        return (Map.SimTimeHour, Map.FindOnMap<MusicianActor>().Count);
     }
 
     private static GameHost StartAtHalfPastTen() => GameHost.Start(new()

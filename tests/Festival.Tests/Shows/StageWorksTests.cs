@@ -27,7 +27,7 @@ public sealed class StageWorksTests
         Assert.True(paid[0].Audience > 0);
         Assert.False(Shows.IsStageRunning(Stage));
         game.Run(15);
-        Assert.Empty(Map.FindOnMap<StageMusician>());
+        Assert.Empty(Map.FindOnMap<MusicianActor>());
         Assert.DoesNotContain(Map.StageAiFlowList, static flow => flow.StageDevZone == Area);
 
         using var later = game.Reopen(TimeSpan.FromSeconds(1));
