@@ -26,8 +26,8 @@ public sealed class ShowActionRecord
 {
     public int actionIndex;
 
-    /// <summary>The sim day that the show belongs to; -1 in older saves.</summary>
-    public int day = -1;
+    /// <summary>The sim day that the show belongs to, from 1 on; 0 in older saves.</summary>
+    public int day;
     public bool isShowSkip;
     public List<int> musicianIdList = [];
     public ShowPhase currentPhase;

@@ -2,35 +2,51 @@ namespace Festival.Tests.Core;
 
 public sealed class PriceTests
 {
+    private const int Amount = 7;
+
+    /// <summary>Every kind of price, by the reward that brings what it takes.</summary>
+    private static readonly Dictionary<CommonRewardType, CostInfo> Prices = new()
+    {
+        [CommonRewardType.CashFixed] = new CostInfo_Cash { Value = Amount },
+        [CommonRewardType.Gold] = new CostInfo_Gold { Value = Amount },
+        [CommonRewardType.Diamond] = new CostInfo_Diamond { Value = Amount },
+        [CommonRewardType.Album] = new CostInfo_Album { Value = Amount },
+        [CommonRewardType.Like] = new CostInfo_Like { Value = Amount },
+        [CommonRewardType.Starlight] = new CostInfo_Starlight { Value = Amount },
+        [CommonRewardType.HighStarlight] = new CostInfo_HighStarlight { Value = Amount },
+        [CommonRewardType.NormalDv] = new CostInfo_NormalDv { Count = Amount },
+        [CommonRewardType.AdvancedDv] = new CostInfo_AdvancedDv { Count = Amount },
+        [CommonRewardType.MusicianFragmentB] = new CostInfo_MusicianFragmentQuality1 { Count = Amount },
+        [CommonRewardType.MusicianFragmentA] = new CostInfo_MusicianFragmentQuality2 { Count = Amount },
+        [CommonRewardType.MusicianFragmentS] = new CostInfo_MusicianFragmentQuality3 { Count = Amount },
+    };
+
     [Fact]
-    public void A_reward_fills_one_purse_and_its_price_empties_that_one_only()
+    public void Every_reward_fills_its_own_purse_and_every_price_empties_only_that()
     {
-        (CommonRewardType Reward, CostInfo Price)[] purses =
-        [
-            (CommonRewardType.CashFixed, new CostInfo_Cash { Value = 7 }), (CommonRewardType.Gold, new CostInfo_Gold { Value = 7 }),
-            (CommonRewardType.Diamond, new CostInfo_Diamond { Value = 7 }), (CommonRewardType.Album, new CostInfo_Album { Value = 7 }),
-            (CommonRewardType.Like, new CostInfo_Like { Value = 7 }), (CommonRewardType.Starlight, new CostInfo_Starlight { Value = 7 }),
-            (CommonRewardType.HighStarlight, new CostInfo_HighStarlight { Value = 7 }), (CommonRewardType.NormalDv, new CostInfo_NormalDv { Count = 7 }),
-            (CommonRewardType.AdvancedDv, new CostInfo_AdvancedDv { Count = 7 }),
-            (CommonRewardType.MusicianFragmentB, new CostInfo_MusicianFragmentQuality1 { Count = 7 }),
-            (CommonRewardType.MusicianFragmentA, new CostInfo_MusicianFragmentQuality2 { Count = 7 }),
-            (CommonRewardType.MusicianFragmentS, new CostInfo_MusicianFragmentQuality3 { Count = 7 }),
-        ];
-        using var game = GameHost.Start(new() { Tune = StartPoor });
-        foreach (var (reward, price) in purses)
+        using var game = GameHost.Start(new GameOptions
         {
-            RewardManager.Pay(ETransactionName.Debug, reward, 7);
-            Assert.Equal([reward], Affordable());
-            CostUtility.Cost(price);
-            Assert.Empty(Affordable());
+            Tune = static () =>
+            {
+                var start = AccountConfig.Instance;
+                start.InitialGolds = start.InitialDiamonds = start.InitialAlbum = start.InitialLike = 0;
+                SimConfig.GetLevelConfig(1)!.InitialCash = 0;
+            },
+        });
+        var full = new HashSet<CommonRewardType>();
+        foreach (var purse in Prices.Keys)
+        {
+            RewardManager.Pay(ETransactionName.Debug, purse, Amount);
+            full.Add(purse);
+            Assert.Equal(full, Affordable());
         }
-
-        IEnumerable<CommonRewardType> Affordable() => purses.Where(static purse => CostUtility.Check(purse.Price)).Select(static purse => purse.Reward);
+        foreach (var (purse, price) in Prices)
+        {
+            Assert.True(CostUtility.Cost([price]));
+            full.Remove(purse);
+            Assert.Equal(full, Affordable());
+        }
     }
 
-    private static void StartPoor()
-    {
-        var start = AccountConfig.Instance;
-        (start.InitialGolds, start.InitialDiamonds, start.InitialAlbum, start.InitialLike, SimConfig.GetLevelConfig(1)!.InitialCash) = (0, 0, 0, 0, 0);
-    }
+    private static HashSet<CommonRewardType> Affordable() => [.. Prices.Where(static price => CostUtility.Check(price.Value)).Select(static price => price.Key)];
 }
