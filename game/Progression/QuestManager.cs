@@ -9,5 +9,7 @@ public sealed class QuestManager() : LockedFeature(
     ])
 {
     public bool CheckIfQuestCompleted(int questId) => false;
+    public int CountAllFinshQuestNums() => 0;
+    public void EnterQuestUI() => GameMessageManager.ShowComingSoon();
     public void LeaveGameLevel() { }
 }

@@ -11,8 +11,6 @@ public sealed class TheVocalManager() : LockedFeature(
     private const int UnlockPlayerLevel = 88;
 
     public void EnterTheVocalPage(bool needAnim) => AnswerLocked(UnlockPlayerLevel, messageId: 901);
-    public void AddDiamondCostCounter(int count) { }
-    public void AddGetMusicianCounter(MusicianQualityType quality) { }
     public void AddShowTicket() { }
     public void ChecktShowTicketNeedRefresh() { }
 }
