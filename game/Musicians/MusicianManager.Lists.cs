@@ -3,8 +3,6 @@ namespace Festival.Game.Musicians;
 // Who plays where, and the order of the musicians' pages.
 public sealed partial class MusicianManager
 {
-    private const int LockedMessageId = 802;
-
     private List<MusicianCategorisedData> _cachedCategorisedDatas = [];
 
     public void OnMusicianShowed(int musicianId)
@@ -83,13 +81,9 @@ public sealed partial class MusicianManager
         return place < 0 ? null : owned[(place + (forwardOrBackward ? 1 : owned.Count - 1)) % owned.Count];
     }
 
-    /// <summary>The musicians' pages are still being built, also for players who have reached their level.</summary>
     public void EnterMusicianInfoFunction()
     {
-        var config = MusicianSystemConfig.Instance;
-        if (IsBaseFunctionValid)
-            GameMessageManager.ShowComingSoon();
-        else
-            GameMessageManager.AddHintToast(new(Description: UiUtility.GetText(config.IDT_UIEntryLocked, config.UnlockPlayerLevel), MessageId: LockedMessageId));
+        App.Instance.UIManager.OpenPage(UIPageId.MusicianListPage);
+        HasNewMusicianAvailable = false;
     }
 }

@@ -10,6 +10,5 @@ public sealed class QuestManager() : LockedFeature(
 {
     public bool CheckIfQuestCompleted(int questId) => false;
     public int CountAllFinshQuestNums() => 0;
-    public void EnterQuestUI() => GameMessageManager.ShowComingSoon();
     public void LeaveGameLevel() { }
 }

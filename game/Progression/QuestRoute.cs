@@ -44,26 +44,26 @@ internal static class QuestRoute
                 Look(DevZoneType.Arrival);
                 break;
             case UpgradeMusician or RankUpSinger or MusicianLevelUp:
-                ToMusicians();
+                Enter(Game.MusicianManager);
                 break;
             case DeliverOrder:
-                ToOrders();
+                Enter(Game.ReliveOrderManager);
                 break;
             case GetMusician or GainMusicianTotal:
-                ToDraws();
+                Enter(Game.GachaManager);
                 break;
             case AccumulativeCashIncome:
-                ToShop();
+                Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
             case CompleteWorldTourShowAction or CompleteWorldTourArea:
-                ToWorldTour();
+                Enter(Game.WorldTourManager);
                 break;
             case CollectLikes:
                 var collectors = Map.SpecialDevZoneMap.GetValueOrDefault(SpecialDevZoneType.LikesCollector) ?? [];
                 ToArea(collectors.Find(static area => area.IsBuilt) ?? collectors.FirstOrDefault());
                 break;
             case JoinTheVocalAction:
-                ToTalentShow();
+                Enter(Game.TheVocalManager);
                 break;
             case OpenMap:
                 Game.GameLevelManager.EnterGameLevelSwitchPage();
@@ -71,15 +71,41 @@ internal static class QuestRoute
         }
     }
 
-    public static void ToDraws() => Game.GachaManager.EnterGachaPage(autoOpen: false);
-    public static void ToMusicians() => Game.MusicianManager.EnterMusicianInfoFunction();
-    public static void ToOrders() => Game.ReliveOrderManager.EnterReliveOrderUI();
-    public static void ToShop() => Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
-    public static void ToTalentShow() => Game.TheVocalManager.EnterTheVocalPage(needAnim: true);
-    public static void ToWorldTour() => Game.WorldTourManager.EnterWorldTourFunction();
+    public static void Go(ChapterDailyTaskPurpose purpose)
+    {
+        switch (purpose)
+        {
+            case ChapterDailyTaskPurpose.UpgradeFacility:
+                ToAnyUpgrade();
+                break;
+            case ChapterDailyTaskPurpose.OpenGachaBox or ChapterDailyTaskPurpose.GainMusician:
+                Enter(Game.GachaManager);
+                break;
+            case ChapterDailyTaskPurpose.PurchaseCount:
+                Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
+                break;
+            case ChapterDailyTaskPurpose.FinishWorldTour:
+                Enter(Game.WorldTourManager);
+                break;
+            case ChapterDailyTaskPurpose.MusicianLevelUp:
+                Enter(Game.MusicianManager);
+                break;
+            case ChapterDailyTaskPurpose.OrderFinishedCount:
+                Enter(Game.ReliveOrderManager);
+                break;
+            case ChapterDailyTaskPurpose.MainQuestFinishCount:
+                Enter(Game.QuestManager);
+                break;
+            case ChapterDailyTaskPurpose.JoinTheVocalAction:
+                Enter(Game.TheVocalManager);
+                break;
+        }
+    }
+
+    private static void Enter(IFeature feature) => feature.Enter();
 
     /// <summary>To whatever can be improved next.</summary>
-    public static void ToAnyUpgrade()
+    private static void ToAnyUpgrade()
     {
         var next = NextOf(Map.FacilityList.Where(static facility => facility.OwnerDevZone.IsBuilt && !facility.IsMaxLevel));
         ToArea(next?.OwnerDevZone, next);

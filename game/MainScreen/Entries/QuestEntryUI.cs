@@ -7,21 +7,20 @@ public sealed class QuestEntryUI : FunctionEntryUI
     public Text TextNum = null!;
     public Sequence AnimWaiting = null!;
 
-    private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
+    private int _shownCount = -1;
 
+    /// <summary>Where a new chapter flies to.</summary>
     public SceneObject QuestFlyRectTransform => BtnEntry.Object;
 
-    public override void Init()
-    {
-        base.Init();
-        RefreshOn<ChapterTaskManager.MainTaskRedPointData>();
-        RefreshOn<ChapterTaskManager.DailyTaskRedPointData>();
-    }
+    protected override IFeature Feature => App.Instance.ChapterTaskManager;
 
     public override void Refresh()
     {
         base.Refresh();
-        int count = Chapters.CurrentAccomplishedQuestCount;
+        int count = App.Instance.ChapterTaskManager.CurrentAccomplishedQuestCount;
+        if (count == _shownCount)
+            return;
+        _shownCount = count;
         NumRedPoint.SetActive(count > 0);
         TextNum.Value = count.ToString();
         if (count == 0)
@@ -29,6 +28,4 @@ public sealed class QuestEntryUI : FunctionEntryUI
         else if (!AnimWaiting.IsPlaying)
             AnimWaiting.Restart();
     }
-
-    protected override void Enter() => Chapters.EnterChapterTaskPage();
 }

@@ -37,9 +37,11 @@ public sealed class FlyItemHelper : Component
         if (!CurrencyGainEffectConfig.Instance.FlyEffectIcons.TryGetValue(type, out var icon) || icon.Address == null)
         {
             Log.Error($"缺少类型为 {type} 的货币获取特效预制体配置，请检查UIConfig中对应预制体资源是否配置");
+            FlyItemTargets.Announce(type, gain);
+            onEffectFinish?.Invoke();
             yield break;
         }
-        TakeEffect().Play(icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type, gain), onEffectFinish);
+        TakeEffect().Play(icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type, icon.Address) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type, gain), onEffectFinish);
         if (!isMute && FlyItemTargets.SoundOf(type) is { } sound)
             AudioManager.PlaySound(sound);
     }

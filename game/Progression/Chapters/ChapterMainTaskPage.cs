@@ -118,5 +118,5 @@ public sealed class ChapterMainTaskPage : Component
             yield return null;
     }
 
-    private Widget RowAt(int index) => cellList[index].Object.RequireWidget();
+    private Widget RowAt(int index) => cellList[index].Object.Widget!;
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Festival.Game.Progression;
 
 // The ways to the pages of the chapters, and from there to where the work is.
@@ -34,28 +36,17 @@ public sealed partial class ChapterTaskManager
     }
 
     /// <summary>Whether a daily task has a go button.</summary>
-    public static bool IsTaskCanRedirect(ChapterDialyTaskModel task) => RouteOf(task.Purpose) != null;
+    public static bool IsTaskCanRedirect(ChapterDialyTaskModel task) => task.Purpose is not (ChapterDailyTaskPurpose.LoginGame
+        or ChapterDailyTaskPurpose.WatchAds or ChapterDailyTaskPurpose.CostDiamonds or ChapterDailyTaskPurpose.OnlineTimeCount);
 
+    /// <summary>The go button of a daily task.</summary>
     public void RedirectUIByTask(ChapterDialyTaskModel task)
     {
-        if (RouteOf(task.Purpose) is not { } go)
+        if (!IsTaskCanRedirect(task))
             return;
         ExitChapterTaskPage();
-        go();
+        QuestRoute.Go(task.Purpose);
     }
-
-    private static Action? RouteOf(ChapterDailyTaskPurpose purpose) => purpose switch
-    {
-        ChapterDailyTaskPurpose.OpenGachaBox or ChapterDailyTaskPurpose.GainMusician => QuestRoute.ToDraws,
-        ChapterDailyTaskPurpose.PurchaseCount => QuestRoute.ToShop,
-        ChapterDailyTaskPurpose.UpgradeFacility => QuestRoute.ToAnyUpgrade,
-        ChapterDailyTaskPurpose.FinishWorldTour => QuestRoute.ToWorldTour,
-        ChapterDailyTaskPurpose.MusicianLevelUp => QuestRoute.ToMusicians,
-        ChapterDailyTaskPurpose.OrderFinishedCount => QuestRoute.ToOrders,
-        ChapterDailyTaskPurpose.MainQuestFinishCount => App.Instance.QuestManager.EnterQuestUI,
-        ChapterDailyTaskPurpose.JoinTheVocalAction => QuestRoute.ToTalentShow,
-        _ => null,
-    };
 
     private void EnterChapterDetailPage()
     {
@@ -65,6 +56,15 @@ public sealed partial class ChapterTaskManager
         if (chapter.IfTriggerGuide == true)
             MessageSystem.Send(new NewChapterGuide(CurrGameLevelId, chapter.Id));
         else
-            Tween.Delay(CardDelay, static () => Pages.TryOpenPage(UIPageId.ChapterDetailPage), unscaled: true);
+            App.Instance.StartRoutine(ShowCard());
+    }
+
+    private static IEnumerator ShowCard()
+    {
+        yield return new WaitForRealSeconds(CardDelay);
+        // The last claim may have brought an offer.
+        while (Pages.IsPageOpen(UIPageId.QuestAdsRewardPage))
+            yield return null;
+        Pages.TryOpenPage(UIPageId.ChapterDetailPage);
     }
 }

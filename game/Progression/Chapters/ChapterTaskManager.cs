@@ -3,7 +3,7 @@ using ImGuiNET;
 namespace Festival.Game.Progression;
 
 /// <summary>The chapters that lead through each map, the tasks of the day, and what adverts add to both.</summary>
-public sealed partial class ChapterTaskManager : IRecorderHandler
+public sealed partial class ChapterTaskManager : IRecorderHandler, IFeature
 {
     private bool _isInited;
 
@@ -14,6 +14,10 @@ public sealed partial class ChapterTaskManager : IRecorderHandler
     public int CurrentAccomplishedQuestCount =>
         _quests.Count(static quest => quest.CurrPhase == ChapterQuestPhase.WaitingComplete)
         + _dailyTasks.Count(static task => task.CurrPhase == ChapterDialyPhase.WaitingComplete);
+
+    // There is always a chapter. What opens later are the tasks of the day.
+    bool IFeature.IsBaseFunctionValid => true;
+    void IFeature.Enter() => EnterChapterTaskPage();
 
     public void Init()
     {
