@@ -12,7 +12,7 @@ public sealed class QuestAdsRewardPage : DataPage<QuestAdsRewardPage, ExtraRewar
     protected override void Awake()
     {
         Payment.Paid += OnPaid;
-        BtnCancel.Clicked += OnCloseClick;
+        CloseBy(BtnCancel);
     }
 
     protected override void OnOpenBefore()
@@ -33,8 +33,6 @@ public sealed class QuestAdsRewardPage : DataPage<QuestAdsRewardPage, ExtraRewar
     }
 
     protected override void OnCloseAfter() => AnalyticsManager.ResetPageAdShowCount(VideoSceneId.Quest_ExtraReward);
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void OnPaid()
     {

@@ -71,10 +71,10 @@ public sealed record QuestGoal(ChapterTaskPurpose Purpose, int? DevZoneId, Facil
 
     private int Reached(List<int> counted) => Purpose switch
     {
-        BuildArea => Area!.Level > 0 ? 1 : 0,
-        BuildFacilityInArea => Area!.Level > 0 ? Facilities.Count(static facility => facility.Level > 0) : 0,
+        BuildArea => Area!.IsStanding ? 1 : 0,
+        BuildFacilityInArea => Area!.IsStanding ? Facilities.Count(static facility => facility.Level > 0) : 0,
         UpgradeArea => Area!.Level,
-        UpgradeFacilityInArea => Area!.Level > 0 ? Facilities.Count(facility => facility.Level >= Second) : 0,
+        UpgradeFacilityInArea => Area!.IsStanding ? Facilities.Count(facility => facility.Level >= Second) : 0,
         UpgradeSpecificFacility => Facility!.Level,
         UpgradeAreaLevel => Area!.TotalLevel_Cache,
         PlayerLevelReach => App.Instance.AccountManager.GlobalPlayerLevel,

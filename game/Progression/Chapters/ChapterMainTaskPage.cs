@@ -5,6 +5,7 @@ namespace Festival.Game.Progression;
 /// <summary>The chapter's sheet of the list: the main quest, and what else there is to do.</summary>
 public sealed class ChapterMainTaskPage : Component
 {
+    private const string FirstButtonId = "任务页面_第一个任务按钮区域", FirstRowId = "任务界面_首个任务";
     private const float MoveSeconds = 0.5f;
 
     /// <summary>Far enough for a row to leave the page.</summary>
@@ -75,6 +76,18 @@ public sealed class ChapterMainTaskPage : Component
         brachProcess.Value = Chapters.GetBrachProcssDesc();
         foreach (var cell in cellList)
             cell.UpdateUI();
+        NameFirstReward();
+    }
+
+    /// <summary>For guides: the first row with a reward to take.</summary>
+    private void NameFirstReward()
+    {
+        TutorialUiRef.UnRegisterId(FirstButtonId);
+        TutorialUiRef.UnRegisterId(FirstRowId);
+        if (cellList.Find(static cell => cell.Object.IsActive && cell.Model?.CurrPhase == ChapterQuestPhase.WaitingComplete) is not { } first)
+            return;
+        first.TutorialRefBtnArea.RegisterId(FirstButtonId);
+        first.TutorialRefFullArea.RegisterId(FirstRowId);
     }
 
     private void LayOut()

@@ -33,9 +33,6 @@ public sealed class ChapterQuestModel : QuestModel
     public CommonRewardData Reward => Info.Reward.ToCommon();
     public ChapterQuestPhase CurrPhase { get; private set; }
 
-    /// <summary>Guides point at the first quest that can be claimed.</summary>
-    public bool NeedTutorialUIRef { get; set; }
-
     private bool IsCash => Purpose == ChapterTaskPurpose.AccumulativeCashIncome;
 
     public string GetQuestDescStr() => Goal.Describe(TargetNumber);

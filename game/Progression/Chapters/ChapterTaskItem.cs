@@ -10,6 +10,8 @@ public sealed class ChapterTaskItem : Component
     public QuestReward Reward = null!;
     public Button BtnComplete = null!;
     public Button BtnRedirect = null!;
+    public TutorialUiRef TutorialRefBtnArea = null!;
+    public TutorialUiRef TutorialRefFullArea = null!;
 
     public ChapterQuestModel? Model { get; private set; }
 
@@ -47,5 +49,10 @@ public sealed class ChapterTaskItem : Component
         Chapters.CompleteQuest(Model!.QuestId, BtnComplete.Object);
     }
 
-    private void OnRedirectClick() => Chapters.RedirectUIByQuest(Model!.QuestId);
+    private void OnRedirectClick()
+    {
+        int questId = Model!.QuestId;
+        Chapters.RedirectUIByQuest(questId);
+        App.Instance.WeakGuideManager.CheckAndStartWeakGuide(questId);
+    }
 }

@@ -24,8 +24,7 @@ public sealed class ChapterTaskPage : UIPage
 
     protected override void Awake()
     {
-        BtnBgClose.Clicked += OnCloseClick;
-        BtnClose.Clicked += OnCloseClick;
+        CloseBy(BtnBgClose, BtnClose);
         BtnMain.Clicked += OnMainClick;
         BtnDaily.Clicked += OnDailyClick;
     }
@@ -48,8 +47,6 @@ public sealed class ChapterTaskPage : UIPage
         UpdateRedPoint();
         SwitchTag(isDaily: false);
     }
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void OnRedPoint<T>(T e) => UpdateRedPoint();
 
