@@ -37,7 +37,7 @@ public sealed partial class ChapterTaskManager
 
     private void BuildUpChapterAdsQuest(int gameLevelId)
     {
-        _adsQuestInfo = Tables.TbChapterAdsTask.Get(gameLevelId);
+        _adsQuestInfo = Tables.TbChapterAdsTask.GetOrDefault(gameLevelId) ?? new();
         if (!_adsQuestRecords.TryGetValue(gameLevelId, out var record))
             _adsQuestRecords[gameLevelId] = record = new() { GameLevelId = gameLevelId };
         AdsQuestModel = null;

@@ -152,7 +152,7 @@ public sealed partial class ChapterTaskManager
     /// <summary>The first one of the map with anything left to claim.</summary>
     private int FindFirstChapter(int mapId)
     {
-        int chapterId = mapId == FirstMap ? Math.Max(_currentChapterId, OldDataAdapt()) : Config.MapChapterStartId[mapId];
+        int chapterId = mapId == FirstMap ? Math.Max(_currentChapterId, OldDataAdapt()) : GetChapterStartId(mapId);
         while (Tables.TbChapter.GetOrDefault(chapterId) is { } chapter && IsClaimed(chapter))
             chapterId++;
         return chapterId;
