@@ -34,10 +34,16 @@ internal sealed class FullRecord
         return made;
     }
 
+    /// <summary>Ids lead to the first row that they may name. Where no attribute says which, it stands here.</summary>
     private static object? KeyFor(FieldInfo field)
     {
-        var target = field.GetCustomAttributes().Select(attribute => attribute.GetType()).FirstOrDefault(type => type.IsGenericType)?.GenericTypeArguments[0];
-        return target == null ? null : TableManager.Tables.All.Where(table => table.RowType == target).Select(table => table.KeyOf(table.Rows[0])).Single();
+        var target = $"{field.DeclaringType!.Name}.{field.Name}" switch
+        {
+            "ChapterQuestRecord.QuestId" => typeof(ChapterTaskData),
+            "MapChapterRecord.ChapterId" => typeof(ChapterData),
+            _ => field.GetCustomAttributes().Select(attribute => attribute.GetType()).FirstOrDefault(type => type.IsGenericType)?.GenericTypeArguments[0],
+        };
+        return TableManager.Tables.All.Where(table => table.RowType == target).Select(table => table.KeyOf(table.Rows[0])).SingleOrDefault();
     }
 
     /// <summary>Just now, so that nothing has run out.</summary>
