@@ -69,8 +69,7 @@ public sealed partial class AccountManager
         if (!_isBuyWeeklyPack || GetWeeklyPackStateInfo(id).state != Claimable)
             return;
         using var save = new RecordTransaction(ETransactionName.GetWeeklyPackReward);
-        Claim(TableManager.Tables.TbWeeklyPack.Get(id));
-        AnnounceClaim(id, startTransform);
+        Claim([TableManager.Tables.TbWeeklyPack.Get(id)], startTransform);
     }
 
     public void GainAllWeeklyPackRewards(SceneObject startTransform)
@@ -79,9 +78,8 @@ public sealed partial class AccountManager
             return;
         using var save = new RecordTransaction(ETransactionName.GetWeeklyPackReward);
         var claimable = TableManager.Tables.TbWeeklyPack.DataList.FindAll(row => StateOf(row) == Claimable);
-        claimable.ForEach(Claim);
         if (claimable.Count > 0)
-            AnnounceClaim(0, startTransform);
+            Claim(claimable, startTransform);
     }
 
     private void SyncWeeklyPackInfo(WeeklyPackInfoRecord record)
@@ -102,22 +100,19 @@ public sealed partial class AccountManager
                 SetState(row, Claimable);
     }
 
-    private void AnnounceClaim(int id, SceneObject startTransform)
+    private void Claim(List<WeeklyPackData> days, SceneObject startTransform)
     {
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform);
-        MessageSystem.Send(new WeeklyPackStateChangeEvent(id));
+        RewardManager.Pay(ETransactionName.GetWeeklyPackReward, days.SelectMany(static day => day.Rewards), startTransform);
+        foreach (var day in days)
+        {
+            SetState(day, Claimed);
+            foreach (var reward in day.Rewards)
+                if (reward.RewardType == CommonRewardType.Diamond)
+                    AnalyticsManager.OnGemGet("weekly_subscribe", reward.Value, "");
+            AnalyticsManager.OnWeeklyOrder(day.Id);
+        }
+        MessageSystem.Send(new WeeklyPackStateChangeEvent(days is [var only] ? only.Id : 0));
         CheckAndResetWeeklyPack();
-    }
-
-    /// <summary>Only diamonds fly to their counter, so the rewards announce themselves: every counter then tells the truth.</summary>
-    private void Claim(WeeklyPackData row)
-    {
-        App.Instance.RewardManager.ApplyRewards(row.Rewards);
-        SetState(row, Claimed);
-        foreach (var reward in row.Rewards)
-            if (reward.RewardType == CommonRewardType.Diamond)
-                AnalyticsManager.OnGemGet("weekly_subscribe", reward.Value, "");
-        AnalyticsManager.OnWeeklyOrder(row.Id);
     }
 
     private int StateOf(WeeklyPackData row) => GetWeeklyPackStateInfo(row.Id).state;

@@ -13,11 +13,6 @@ public sealed class MainPage : UIPage
     public SlidePaneExCustomer slidePaneExCustomer = null!;
     public StageBubbles StageBubbles = null!;
 
-    // Where rewards land.
-    public SceneObject DVTrans = null!;
-    public SceneObject StarTrans = null!;
-    public SceneObject LikesTrans = null!;
-
     // What developers can hide to take pictures.
     public AlphaGroup AssistFunctionAreaCanvasGroup = null!;
     public SceneObject RectAssistFunctionArea = null!;
@@ -25,6 +20,8 @@ public sealed class MainPage : UIPage
     public SceneObject RectCorePurchasePackArea = null!;
     public SceneObject RectAdsArea = null!;
     public SceneObject RectActivityArea = null!;
+
+    private const float EntryRefreshSeconds = 0.5f;
 
     private List<FunctionEntryUI> _entries = [];
     private List<SlidePane> _offers = [];
@@ -65,6 +62,8 @@ public sealed class MainPage : UIPage
         _entries = Object.GetComponentsInChildren<FunctionEntryUI>(includeInactive: true);
         foreach (var entry in _entries)
             entry.Init();
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (EntryRefreshSeconds, RefreshEntries);
         _offers = Object.GetComponentsInChildren<SlidePane>(includeInactive: true);
         foreach (var offer in _offers)
             offer.Init();
@@ -75,13 +74,11 @@ public sealed class MainPage : UIPage
 
     protected override void OnEnable()
     {
-        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChanged);
         MessageSystem.Register<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
     }
 
     protected override void OnDisable()
     {
-        MessageSystem.UnRegister<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChanged);
         MessageSystem.UnRegister<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
     }
 
@@ -109,7 +106,6 @@ public sealed class MainPage : UIPage
         return false;
     }
 
-    private void OnPlayerLevelChanged(GlobalPlayerLevelChangeEvent e) => RefreshEntries();
     private void OnMapRedDotChanged(GameLevelManager.GameLevelRedpointEvent e) => mapRedDot.SetActive(App.Instance.GameLevelManager.HasGameLevelHaveRedpoint);
 
     private void RefreshEntries()

@@ -1,7 +1,7 @@
 namespace Festival.Game.Management;
 
 /// <summary>What the pages of an area share: its head, the camera on it, and the way to its neighbours.</summary>
-public abstract class AreaPage : UIPage
+public abstract class AreaPage : DataPage<AreaPage, DevZone>
 {
     public Button CloseButton = null!;
     public Image TitleImage = null!;
@@ -67,6 +67,7 @@ public abstract class AreaPage : UIPage
     {
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _currentSimLevelScoreCache = Sim.CurrentSimLevelScore;
+        Init(Data);
     }
 
     protected override void OnCloseBefore()

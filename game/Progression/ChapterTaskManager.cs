@@ -10,7 +10,7 @@ public sealed class ChapterTaskManager() : LockedFeature(
 {
     public readonly record struct StartNewChapter(int ChapterId);
 
-    public void EnterChapterTaskPage() => GameMessageManager.ShowComingSoon();
+    public void EnterChapterTaskPage() => Enter();
     public int GetCurMapFinishedChapterNum() => 0;
     public int GetCurrentMapAllChapterNum() => TableManager.Tables.TbChapter.DataList.Count(chapter => chapter.MapId == App.Instance.SimManager.TargetLevelId);
     public int GetChapterIdMap(int mapId) => 0;

@@ -1,7 +1,7 @@
 namespace Festival.Game.Shows;
 
 /// <summary>What a show earns, and how much more a larger line-up would.</summary>
-public sealed class ShowScheduleIncomePage : UIPage
+public sealed class ShowScheduleIncomePage : DataPage<ShowScheduleIncomePage, (StageModel Stage, int Hour)>
 {
     public Button BtnClose = null!;
     public Text CashText = null!;
@@ -10,8 +10,9 @@ public sealed class ShowScheduleIncomePage : UIPage
 
     protected override void Awake() => BtnClose.Clicked += OnCloseClick;
 
-    public void SetData(StageModel currStageModel, int hour)
+    protected override void OnOpenBefore()
     {
+        var (currStageModel, hour) = Data;
         var show = currStageModel.ScheduleList[hour];
         var musicians = App.Instance.MusicianManager.GetMusicianModel(show.Schedule);
         int cash = App.Instance.ShowScheduleManager.CalculateGroupIncome(currStageModel, show, currStageModel.Id, hour, currStageModel.stageInfo.MaxAudienceCapacity);

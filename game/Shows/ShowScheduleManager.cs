@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Festival.Game.Shows;
 
 /// <summary>Runs the day's programme of every built stage: a show each hour. One file for each of its topics.</summary>
-public sealed partial class ShowScheduleManager
+public sealed partial class ShowScheduleManager : IFeature
 {
     private readonly Dictionary<int, StageActionRunner> _stageActionRunnersDic = [];
 
@@ -20,6 +20,7 @@ public sealed partial class ShowScheduleManager
         MessageSystem.Register<ShowTakeActorCompleteEventData>(OnShowTakeActorComplete);
         _isInit = true;
         EnterGameLevel(SimManager.Instance.TargetLevelId);
+        CheckAnyScheduleSlotToAssign();
     }
 
     public void EnterGameLevel(int gameLevelId)
@@ -71,6 +72,9 @@ public sealed partial class ShowScheduleManager
         musicians = App.Instance.MusicianManager.GetMusicianModel(TryGetStageCurrentMusicianIds(stageId));
         return musicians.Count > 0;
     }
+
+    bool IFeature.IsBaseFunctionValid => true;
+    void IFeature.Enter() => EnterShowScheduleFunction();
 
     public void EnterShowScheduleFunction() => App.Instance.UIManager.OpenPage(UIPageId.ShowScheduleNewPage);
     public void ExitShowScheduleFunction() => App.Instance.UIManager.ClosePage(UIPageId.ShowScheduleNewPage);

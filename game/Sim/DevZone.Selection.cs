@@ -147,7 +147,7 @@ public sealed partial class DevZone : IMapSelectable
         if (Pages.GetPage(Page) is AreaPage open)
             open.Init(this);
         else
-            Pages.OpenPage(Page, needAnim, onInit: page => ((AreaPage)page).Init(this));
+            AreaPage.Open(Page, this, needAnim);
     }
 
     private static void CloseAreaPages(UIPageId? except)

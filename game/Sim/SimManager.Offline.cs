@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Festival.Game.Sim;
 
 // The festival goes on while its owner is away, and pays when he comes back.
@@ -66,12 +64,11 @@ public sealed partial class SimManager
         long amount = (long)(baseCashIncome * (double)incomeMultiplier);
         using (new RecordTransaction(ETransactionName.OfflineEarnings))
         {
-            AddCash(amount, isSendMessage: flyStartTransform == null);
             TargetLevelRecordState.OfflineTime = 0;
+            // The page stays until everything has arrived in its purse.
+            RewardManager.PayCash(ETransactionName.OfflineEarnings, amount, flyStartTransform, closeAfterEffectPlaying ? CloseOfflineEarningsPage : null);
         }
         AnalyticsManager.OnCashGet("offline_cash_rewards", amount);
-        if (flyStartTransform != null)
-            App.Instance.StartRoutine(FlyCash(flyStartTransform, closeAfterEffectPlaying));
     }
 
     private void Tick_OfflineEarnings() => TargetLevelRecordState.LastUpdateAppNow = AppTimeUtil.GetNow();
@@ -82,13 +79,6 @@ public sealed partial class SimManager
         UpdateDataStatistics();
         float dayIncome = _c1 * (SimConfig.Instance.OfflineEarningsParamB1 * DayTotalIncome);
         return (long)(seconds / (SecondsPerDay / NormalSimTimeScale) * dayIncome * (1 + App.Instance.BuffManager.OffLineProfitBuffAdd));
-    }
-
-    private static IEnumerator FlyCash(SceneObject from, bool closesPage)
-    {
-        yield return null;
-        // The page stays until everything has arrived in its purse.
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Cash, from, onEffectFinish: closesPage ? CloseOfflineEarningsPage : null);
     }
 
     private static void CloseOfflineEarningsPage() => App.Instance.UIManager.TryClosePage(UIPageId.OfflineEarningsPage);

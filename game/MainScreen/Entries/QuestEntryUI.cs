@@ -3,7 +3,5 @@ namespace Festival.Game.MainScreen;
 /// <summary>To the chapters of this map.</summary>
 public sealed class QuestEntryUI : FunctionEntryUI
 {
-    protected override bool IsUnlocked => App.Instance.ChapterTaskManager.IsBaseFunctionValid;
-
-    protected override void Enter() => App.Instance.ChapterTaskManager.EnterChapterTaskPage();
+    protected override IFeature Feature => App.Instance.ChapterTaskManager;
 }

@@ -98,10 +98,15 @@ public sealed class BoostProfitPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Sim.IsBoostProfitGetRewardToday)
             return;
-        Sim.IsBoostProfitGetRewardToday = true;
-        App.Instance.RewardManager.ApplyReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, needMessage: false);
+        using (new RecordTransaction(ETransactionName.DiamondChange))
+        {
+            Sim.IsBoostProfitGetRewardToday = true;
+            RewardManager.PayInDialog(
+                ETransactionName.DiamondChange,
+                [new() { RewardType = CommonRewardType.Diamond, Value = Config.BoostProfitDiamondReward }],
+                UiUtility.GetText("Rewards_Tips_BoostProfit"));
+        }
         AnalyticsManager.OnGemGet("boost_profit", Config.BoostProfitDiamondReward, "");
-        RewardManager.ShowSingleReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, title: UiUtility.GetText("Rewards_Tips_BoostProfit"));
         Refresh();
     }
 }

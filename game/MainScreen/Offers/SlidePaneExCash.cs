@@ -11,13 +11,12 @@ public sealed class SlidePaneExCash : SlidePane
 
     protected override void UpdateInfo() => textCash.Value = $"+{FormatUtility.FormatMoney(App.Instance.SimManager.GetTotalProfitForExCash())}";
 
-    protected override void Offer(MainAdPopPage page)
+    protected override AdOffer Offer()
     {
         int cash = App.Instance.SimManager.GetTotalProfitForExCash();
-        page.Offer($"+{FormatUtility.FormatMoney(cash)}", () =>
+        return new($"+{FormatUtility.FormatMoney(cash)}", from =>
         {
-            App.Instance.SimManager.AddCash(cash, isSendMessage: false);
-            App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Cash, page.textValue.Object);
+            RewardManager.PayCash(ETransactionName.CashChange, cash, from);
             AnalyticsManager.OnCashGet("ad_extracash", cash);
         }, isRewarded => ResetCdAndShow(!isRewarded));
     }

@@ -16,6 +16,8 @@ public abstract class UIPage : UIObject
 
     internal PageStep Step { get; set; }
 
+    internal bool IsClosing => Step is PageStep.Closing or PageStep.Leaving;
+
     public bool HasTag(UIPageTag tag) => PageTags.Contains(tag);
 
     /// <summary>Once, before it is first opened.</summary>

@@ -40,14 +40,16 @@ public sealed class AdvertTests
     }
 
     [Fact]
-    public void A_ticket_pays_at_once_without_an_advert()
+    public void A_ticket_pays_at_once_and_is_spent_in_the_same_save()
     {
         using var game = GameHost.Start();
+        var wallet = App.Instance.AccountManager;
+        wallet.AddAdTicket(1);
+        long saves = RecordManager.CurrentRecord!.recordId;
         int events = 0;
         MessageSystem.Register<AdVideoRewardAcquireEvent>(_ => events++);
-        bool isPaid = false;
-        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true, isAdTicket: true);
-        Assert.True(isPaid);
-        Assert.Equal(1, events);
+        for (int i = 0; i < 2; i++)
+            App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => wallet.AddGold(5), isAdTicket: true);
+        Assert.Equal((1, 0L, (int)saves + 1), (events, wallet.GetAdTicket, RecordManager.CurrentRecord.recordId));
     }
 }

@@ -8,7 +8,7 @@ public sealed class FullScreenPopupTests
     public void Pop_ups_come_one_by_one_by_their_urgency_and_only_on_the_main_screen()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
-        App.Instance.UIManager.OpenPage(UIPageId.MessageDialogPage);
+        GameMessageManager.OpenMessageDialogPage(new());
         Popups.AddPopupEventRuntime(new() { Id = 1, TargetPage = UIPageId.SettingPage, Sort = 3 });
         Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.LanguagePage, Sort = 1 });
         Popups.AddPopupEventRuntime(new() { Id = 3, TargetPage = UIPageId.PlayerInfoPage, Sort = 2 });
