@@ -43,7 +43,7 @@ public sealed class Screen
     }
 
     /// <summary>The same part of the window in shares of the canvas, as passes are told.</summary>
-    internal Rect ShareOf(Rect part) => Rect.FromMinMax(part.Min / Canvas, part.Max / Canvas);
+    public Rect ShareOf(Rect part) => Rect.FromMinMax(part.Min / Canvas, part.Max / Canvas);
 
     internal void Follow(WindowState window)
     {

@@ -5,6 +5,7 @@ using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
 using Festival.Game.Guides;
+using Festival.Game.Presentation;
 
 namespace Festival.Testing;
 
@@ -178,7 +179,7 @@ public sealed class GameHost : IDisposable
     /// <summary>Plays the loading screen until the main screen takes touches.</summary>
     private GameHost Open()
     {
-        if (RunUntil(static () => App.Exists && App.Instance.InitCompleted, 30))
+        if (RunUntil(() => App.Exists && (App.Instance.InitCompleted || _options.IsStillOpening && App.Instance.UIManager.IsPageOpen(UIPageId.MainPage)), 30))
             return this;
         string errors = string.Join('\n', TakeErrors());
         Dispose();

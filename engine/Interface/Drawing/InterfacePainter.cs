@@ -17,8 +17,14 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
         if (state.Alpha <= DisplayedAlpha || size.X <= 0 || size.Y <= 0)
             return;
         if (look.Beside != null && size.X >= canvas.Size.X && size.Y >= canvas.Size.Y)
+        {
             GoOnBeside(state, Theme.Current.Find(look.Beside), tint);
-        Sheet(state, look, corner, size, tint);
+            list.SetClip(state.Clip.Intersect(new(0, 0, canvas.Size.X, canvas.Size.Y)));
+            Sheet(state, look, corner, size, tint);
+            list.SetClip(state.Clip);
+        }
+        else
+            Sheet(state, look, corner, size, tint);
     }
 
     /// <summary>Covers what the window shows beside the canvas.</summary>
@@ -36,7 +42,6 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
             list.SetClip(strip);
             Sheet(state with { ToCanvas = canvas.FromTop }, look, new(frame.X, size.Y - frame.Top), frame.Size, tint);
         }
-        list.SetClip(state.Clip);
     }
 
     private void Sheet(in PaintState state, Look look, Vector2 corner, Vector2 size, Color32 tint)
