@@ -79,6 +79,8 @@ public sealed class CanvasRoot
             text.ShowKey();
             text.MarkLayout();
         }
+        foreach (var number in Root.GetComponentsInChildren<RollingNumber>(includeInactive: true))
+            number.Rewrite();
     }
 
     /// <summary>Gives everything its place at once, for code that asks for places in the frame that changes them.</summary>
