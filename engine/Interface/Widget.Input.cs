@@ -20,6 +20,10 @@ public abstract partial class Widget
 
     public DragDirection DragDirection { get; set; }
 
+    /// <summary>For a finger that came down on something that lies over it and stands for it.</summary>
+    public void PassPress(PointerEvent pointer) => OnPressed(pointer);
+    public void PassRelease(PointerEvent pointer) => OnReleased(pointer, isTap: false);
+
     /// <summary>Keeps touches from what lies below it.</summary>
     internal virtual bool CatchesTouches => Touch == Touch.Block || Touch == Touch.Auto && (Look is { HasSurface: true } || TakesPress || Dragged != null);
 

@@ -10,14 +10,14 @@ public sealed partial class AccountManager
 
     private readonly Dictionary<int, WeeklyPackStateInfo> _weeklyPackDays = [];
     private bool _isBuyWeeklyPack;
-    private double _weeklyPackStartTime;
+    private long _weeklyPackStartTime;
 
     public bool IsWeeklyPackActive() => _isBuyWeeklyPack;
     public bool IsWeeklyPackBuffActive() => _isBuyWeeklyPack && GetWeeklyPackBuffCd() > 0;
-    public double GetWeeklyPackBuffCd() => _weeklyPackStartTime + StoreConfig.Instance.WeeklyPackBuffDuration - AppTimeUtil.GetNowSecond();
+    public double GetWeeklyPackBuffCd() => StoreConfig.Instance.WeeklyPackBuffDuration - SavedMoment.Since(ref _weeklyPackStartTime);
 
     /// <summary>1 on the day of the purchase; each midnight adds one. -1 without a pack.</summary>
-    public int GetWeeklyPackDay() => _isBuyWeeklyPack ? AppTimeUtil.GetDaysPass((long)_weeklyPackStartTime, AppTimeUtil.GetNowSecond()) + 1 : -1;
+    public int GetWeeklyPackDay() => _isBuyWeeklyPack ? SavedMoment.DaysSince(ref _weeklyPackStartTime) + 1 : -1;
 
     public WeeklyPackStateInfo GetWeeklyPackStateInfo(int id)
     {
@@ -85,7 +85,7 @@ public sealed partial class AccountManager
     private void SyncWeeklyPackInfo(WeeklyPackInfoRecord record)
     {
         _isBuyWeeklyPack = record.isBuy;
-        _weeklyPackStartTime = record.startTime;
+        _weeklyPackStartTime = (long)record.startTime;
         _weeklyPackDays.Clear();
         foreach (var day in record.weeklyPackStateInfos)
             _weeklyPackDays[day.id] = day;

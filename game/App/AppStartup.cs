@@ -90,7 +90,7 @@ public sealed partial class App
         float fadeSeconds = AudioConfig.Instance.LoginBGMFadeOutTime;
         AudioManager.MuteBGM(AudioBgmLayerId.LoginBGM, fadeSeconds);
         yield return new WaitForRealSeconds(fadeSeconds);
-        if (!AudioManager.IsPlayStagePerformRun)
+        if (!AudioManager.IsPlayStagePerformRun && !TutorialManager.IsMapHushed)
             AudioManager.SetBgmLayer(AudioBgmLayerId.Sim, AudioClipName.MainBGM, null, 0.3f);
     }
 

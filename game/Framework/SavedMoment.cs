@@ -14,6 +14,21 @@ public static class SavedMoment
         return now - moment;
     }
 
+    /// <summary>The same for moments that are saved in whole seconds.</summary>
+    public static long Since(ref long moment)
+    {
+        long now = AppTimeUtil.GetNowSecond();
+        moment = Math.Min(moment, now);
+        return now - moment;
+    }
+
+    /// <summary>Midnights since something happened.</summary>
+    public static int DaysSince(ref long moment)
+    {
+        Since(ref moment);
+        return AppTimeUtil.GetDaysPass(moment, AppTimeUtil.GetNowSecond());
+    }
+
     /// <summary>Seconds until something ends; 0 once it has.</summary>
     /// <param name="longest">It can never take longer than this from now on.</param>
     public static double Until(ref double end, double longest)

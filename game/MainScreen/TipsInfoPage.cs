@@ -9,7 +9,7 @@ public sealed class TipsInfoPage : DataPage<TipsInfoPage, IReadOnlyList<string>>
     public List<Text> Lines = [];
     public List<SceneObject> Separators = [];
 
-    protected override void Awake() => btnClose.Clicked += OnCloseClick;
+    protected override void Awake() => CloseBy(btnClose);
     protected override void OnEnable() => MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
     protected override void OnDisable() => MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
 

@@ -56,7 +56,7 @@ public abstract class AreaPage : DataPage<AreaPage, DevZone>
 
     protected override void Awake()
     {
-        CloseButton.Clicked += OnCloseClick;
+        CloseBy(CloseButton);
         SwitchButton_Left.Clicked += OnLeftClick;
         SwitchButton_Right.Clicked += OnRightClick;
         RequirementTip.OnGoTo_Start += OnGoToStart;
@@ -76,8 +76,6 @@ public abstract class AreaPage : DataPage<AreaPage, DevZone>
         ModelHighlightPreview.HideAll();
         DevZone.OnExitSelectedUi();
     }
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     protected override void OnCloseClick()
     {

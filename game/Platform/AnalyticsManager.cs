@@ -7,6 +7,7 @@ public static class AnalyticsManager
     public static void InitPost() { }
     public static void OnGameStart() { }
     public static void OnGameExit() { }
+    public static void OnGuide(string? step) { }
     public static void OnNormalKeyChanged(string value) { }
     public static void OnRareKeyChanged(string value) { }
     public static void OnEpicKeyChanged(string value) { }

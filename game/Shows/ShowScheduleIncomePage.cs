@@ -8,7 +8,7 @@ public sealed class ShowScheduleIncomePage : DataPage<ShowScheduleIncomePage, (S
     public Text BounsPerfectText = null!;
     public List<ShowScheduleIncomeTipsItem> TipsItemList = [];
 
-    protected override void Awake() => BtnClose.Clicked += OnCloseClick;
+    protected override void Awake() => CloseBy(BtnClose);
 
     protected override void OnOpenBefore()
     {

@@ -41,11 +41,29 @@ public sealed partial class ShowScheduleManager : IFeature
             list.Clear();
     }
 
-    /// <summary>A stage has been built: its day begins.</summary>
+    /// <summary>A stage that stands has its day, open or not.</summary>
     public void AddNewStageActionRunner(int stageId)
     {
         if (_isInit && !_stageActionRunnersDic.ContainsKey(stageId) && App.Instance.StageManager.TryGetStageModel(stageId, out var stage))
             _stageActionRunnersDic.Add(stageId, new(stage));
+    }
+
+    /// <summary>A stage has been built, or its works are over.</summary>
+    public void OpenStage(int stageId)
+    {
+        AddNewStageActionRunner(stageId);
+        if (_stageActionRunnersDic.TryGetValue(stageId, out var runner))
+            runner.BroadcastProgramme();
+    }
+
+    /// <summary>Works begin on a stage: its show ends and pays, and no other begins until they are over.</summary>
+    public void CloseStage(int stageId)
+    {
+        if (!_stageActionRunnersDic.TryGetValue(stageId, out var runner))
+            return;
+        runner.BreakOff();
+        if (AudioManager.IsPlayStagePerformRun)
+            CheckShowScheduleStateResetBGM();
     }
 
     public void Update()

@@ -12,14 +12,13 @@ public sealed partial class SimManager
     /// <summary>Measures the absence from this map: the game was closed or minimised, or its owner on another map.</summary>
     public void LevelInit_OfflineEarnings()
     {
-        var (config, map, now) = (SimConfig.Instance, TargetLevelRecordState, AppTimeUtil.GetNow());
+        var (config, map) = (SimConfig.Instance, TargetLevelRecordState);
         _c1 = GameUtility.RandomFloat(config.OfflineEarningsParamC1.Min, config.OfflineEarningsParamC1.Max);
-        double last = map.LastUpdateAppNow;
-        if (last < 1 || now < last)
+        if (map.LastUpdateAppNow < 1)
             return;
-        OfflineTimeCache_StageManager = now - last;
-        map.LastUpdateAppNow = now;
-        map.OfflineTime += now - last;
+        OfflineTimeCache_StageManager = SavedMoment.Since(ref map.LastUpdateAppNow);
+        map.LastUpdateAppNow = AppTimeUtil.GetNow();
+        map.OfflineTime += OfflineTimeCache_StageManager;
         if (map.OfflineTime < config.OfflineEarningsTriggerTime * SecondsPerMinute)
             map.OfflineTime = 0;
     }

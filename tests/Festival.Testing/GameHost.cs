@@ -82,6 +82,14 @@ public sealed class GameHost : IDisposable
     /// <exception cref="InvalidOperationException">It is hidden, covered or switched off.</exception>
     public void Tap(string path) => Tap(Probe.FindTapPoint(path));
 
+    /// <summary>Taps a place on the canvas, whatever is there.</summary>
+    public void Tap(Vector2 canvasPoint)
+    {
+        Touch(canvasPoint);
+        _device.Release();
+        Frame();
+    }
+
     /// <summary>Taps what stands on the map.</summary>
     /// <exception cref="InvalidOperationException">It is out of sight, or something of the interface covers it.</exception>
     public void TapMap(SceneObject target)
@@ -124,13 +132,15 @@ public sealed class GameHost : IDisposable
         Frame();
     }
 
-    /// <summary>Types into the field that was tapped last; "\b" takes a letter back.</summary>
+    /// <summary>Types into the field that was tapped last; "\b" takes a letter back, "\n" is Return.</summary>
     public void Type(string text)
     {
         foreach (char character in text)
         {
             if (character == '\b')
                 _device.PressKey(Key.Backspace);
+            else if (character == '\n')
+                _device.PressKey(Key.Enter);
             else
                 _device.Type(character);
             Frame();
@@ -206,13 +216,6 @@ public sealed class GameHost : IDisposable
         record.completedGuide = [.. record.completedGuide.Union(TableManager.Tables.TbGuideData.DataList.Select(guide => guide.Id))];
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         AtomicFile.Write(file, RecordJson.Write(record));
-    }
-
-    private void Tap(Vector2 canvasPoint)
-    {
-        Touch(canvasPoint);
-        _device.Release();
-        Frame();
     }
 
     private void Touch(Vector2 canvasPoint)

@@ -4,6 +4,7 @@ global using Festival.Game;
 global using Festival.Game.Crowd;
 global using Festival.Game.DataTables;
 global using Festival.Game.Framework;
+global using Festival.Game.Guides;
 global using Festival.Game.MainScreen;
 global using Festival.Game.Management;
 global using Festival.Game.Musicians;

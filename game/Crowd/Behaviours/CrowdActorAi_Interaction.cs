@@ -189,7 +189,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         {
             if (InteractionBubble.NeedAccelerate)
             {
-                _remainderInteractionTime -= _interactionTime * SimConfig.Instance.InteractionClickAccelerateTime;
+                _remainderInteractionTime -= _interactionTime * SimConfig.Instance.InteractionClickAccelerateTime / InteractionBubble.TapsToServe;
                 InteractionBubble.NeedAccelerate = false;
             }
             InteractionBubble.SetProgress(InteractionProgress, isQuick);

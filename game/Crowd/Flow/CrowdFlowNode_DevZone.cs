@@ -48,7 +48,7 @@ public sealed class CrowdFlowNode_DevZone : CrowdFlowNode_Place
             App.Instance.StartRoutine(ResumeAfterGuide());
     }
 
-    private static bool IsFirstGuideRunning => TutorialManager.IsGuideRunning && !TutorialManager.IsGuideCompleted(FirstGuide);
+    private static bool IsFirstGuideRunning => TutorialManager.IsThisGuideRunning(FirstGuide);
 
     private bool TryWait(CrowdActor actor)
     {

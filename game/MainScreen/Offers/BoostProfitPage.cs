@@ -30,7 +30,7 @@ public sealed class BoostProfitPage : UIPage
 
     protected override void Awake()
     {
-        closeBtn.Clicked += OnCloseClick;
+        CloseBy(closeBtn);
         btnDiamond.Clicked += OnDiamondClick;
         Payment.Paid += OnPaid;
         var refresh = Object.GetOrAddComponent<UIRefresh>();
@@ -42,8 +42,6 @@ public sealed class BoostProfitPage : UIPage
         App.Instance.AccountManager.CheckDay();
         Refresh();
     }
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void Refresh()
     {

@@ -21,7 +21,7 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
 
     protected override void Awake()
     {
-        closeBtn.Clicked += OnCloseClick;
+        CloseBy(closeBtn);
         Payment.Paid += OnPaid;
     }
 
@@ -34,8 +34,6 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
     }
 
     protected override void OnCloseAfter() => Data.OnClosed?.Invoke(_isRewarded);
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void OnPaid()
     {

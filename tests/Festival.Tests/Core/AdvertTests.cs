@@ -23,6 +23,16 @@ public sealed class AdvertTests
     }
 
     [Fact]
+    public void Whoever_has_bought_a_game_without_adverts_is_paid_at_once()
+    {
+        using var game = GameHost.Start();
+        App.Instance.AccountManager.SetNoAds(true);
+        bool isPaid = false;
+        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true);
+        Assert.True(isPaid);
+    }
+
+    [Fact]
     public void The_back_key_closes_the_advert_and_not_the_offer_below()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
@@ -42,7 +52,7 @@ public sealed class AdvertTests
     [Fact]
     public void A_ticket_pays_at_once_and_is_spent_in_the_same_save()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         var wallet = App.Instance.AccountManager;
         wallet.AddAdTicket(1);
         long saves = RecordManager.CurrentRecord!.recordId;

@@ -5,7 +5,7 @@ public sealed class BootTests
     [Fact]
     public void A_new_player_starts_with_a_full_purse_of_good_will()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         Assert.True(App.Instance.InitCompleted);
         var wallet = App.Instance.AccountManager;
         Assert.Equal((40, 100, 2), (wallet.GetDiamond, wallet.GetGold, wallet.GetGachaKey(GachaKeyType.B)));

@@ -7,7 +7,7 @@ public sealed class WalletTests
     [Fact]
     public void Diamonds_never_fall_below_nothing_and_the_change_is_announced_once()
     {
-        using var game = GameHost.Start(new GameOptions { Tune = () => AccountConfig.Instance.InitialDiamonds = 30 });
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = () => AccountConfig.Instance.InitialDiamonds = 30 });
         var changes = new List<CurrencyChangedEvent>();
         MessageSystem.Register<CurrencyChangedEvent>(changes.Add);
         Wallet.CostDiamond(50);
@@ -18,7 +18,7 @@ public sealed class WalletTests
     [Fact]
     public void A_list_of_costs_is_paid_whole_or_not_at_all()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         long gold = Wallet.GetGold;
         CostInfo tooDear = new CostInfo_Album { Value = 1 };
         var failed = new List<CostInfo>();
@@ -32,7 +32,7 @@ public sealed class WalletTests
     [InlineData(-1, 5)]
     public void No_price_turns_into_a_gift(int number, int times)
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         var price = new GameCurrencyNum(CommonRewardType.Gold, number);
         Assert.False(GameCurrencyUtility.Check(price, times));
         Assert.ThrowsAny<Exception>(() => GameCurrencyUtility.Cost(price, times));
@@ -80,7 +80,7 @@ public sealed class WalletTests
     [InlineData(0.4, "0s")]
     public void Times_show_their_two_largest_units(double seconds, string text)
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         Assert.Equal(text, FormatUtility.FormatTimeLocalize(seconds));
     }
 }

@@ -25,6 +25,18 @@ public sealed class FullScreenPopupTests
     }
 
     [Fact]
+    public void One_that_cannot_open_lets_the_next_one_through()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        // An offer that nobody has made.
+        Popups.AddPopupEventRuntime(new() { Id = 1, TargetPage = UIPageId.ExCashPage, Sort = 1 });
+        Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.SettingPage, Sort = 2 });
+        game.Run(1);
+        Assert.Single(game.TakeErrors());
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.SettingPage));
+    }
+
+    [Fact]
     public void A_daily_pop_up_comes_back_after_midnight()
     {
         using var game = GameHost.Start(new() { SkipGuides = true, Utc = new(2026, 6, 1, 23, 59, 0) });

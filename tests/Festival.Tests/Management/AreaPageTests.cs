@@ -115,6 +115,29 @@ public sealed class AreaPageTests
         Assert.True(Pages.IsMainPage);
     }
 
+    [Fact]
+    public void A_page_that_stays_open_shows_the_same_as_one_opened_anew()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        Map.AddCash(-Map.GetCash);
+        Open(game, Map.DevZoneMap[Gate]);
+        string poor = Look();
+        Map.AddCash(1_000_000);
+        game.Run(0.5);
+        string rich = Look();
+        Assert.NotEqual(poor, rich);
+
+        game.Tap("DevZoneUpgradePage/CloseButton");
+        game.Run(0.5);
+        Open(game, Map.DevZoneMap[Gate]);
+        Assert.Equal(Look(), rich);
+
+        static string Look() => string.Join('\n', Shown(Pages.GetPage(UIPageId.DevZoneUpgradePage)!.Object));
+        static IEnumerable<string> Shown(SceneObject item) => item.ActiveSelf
+            ? item.Children.SelectMany(Shown).Prepend($"{item.Path} {item.GetComponent<Text>()?.Value} {item.GetComponent<Button>()?.State}")
+            : [];
+    }
+
     private static GameHost Start(Action tune) => GameHost.Start(new GameOptions { SkipGuides = true, Tune = tune });
 
     private static void Open(GameHost game, DevZone area)

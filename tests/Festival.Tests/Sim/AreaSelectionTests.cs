@@ -44,19 +44,22 @@ public sealed class AreaSelectionTests
     }
 
     [Fact]
-    public void The_arrows_lead_past_areas_that_nobody_can_see_yet()
+    public void The_arrows_stay_under_the_finger_and_lead_past_areas_that_nobody_can_see_yet()
     {
         using var game = Start();
         Map.DevZoneMap[Gate].OnSelected(true);
         var seen = new List<DevZone>();
+        var places = new HashSet<Vector2>();
         do
         {
             game.Run(0.5);
             var page = (AreaPage)(Pages.GetPage(UIPageId.DevZoneUpgradePage) ?? Pages.GetPage(UIPageId.DevZoneBuildPage))!;
             seen.Add(page.Target!);
+            places.Add(page.SwitchButton_Right.Bounds.Center);
             game.Tap($"{page.Object.Name}/SwitchButton_Right");
         }
         while (seen[^1] != seen[0] || seen.Count == 1);
+        Assert.Single(places);
         Assert.All(seen, area => Assert.NotEqual(DevZoneState.NotActive, area.State));
         Assert.Equal(Map.DevZoneList.Count(area => area.Info.SwitchGroup != null && area.State != DevZoneState.NotActive) + 1, seen.Count);
     }
