@@ -5,6 +5,9 @@ public sealed partial class TutorialManager
 {
     /// <summary>Beyond the farthest corner of the map.</summary>
     private const float WholeMap = 160;
+
+    /// <summary>Small enough that no colour is left in the middle, however soft the edge.</summary>
+    private const float Nowhere = -10;
     private const float MusicFadeSeconds = 0.3f;
 
     private Tween? _waking;
@@ -17,7 +20,7 @@ public sealed partial class TutorialManager
     {
         _isMapHushed = true;
         AudioManager.MuteBGM(AudioBgmLayerId.Sim, MusicFadeSeconds);
-        App.Instance.MainCamera.Light.Hush = new(0, 0, 0, 1);
+        App.Instance.MainCamera.Light.Hush = new(0, 0, Nowhere, 1);
     }
 
     /// <summary>Colour comes back from a place outwards.</summary>
@@ -28,7 +31,7 @@ public sealed partial class TutorialManager
         _isMapHushed = false;
         var light = App.Instance.MainCamera.Light;
         _waking?.Kill();
-        _waking = Tween.Float(0, WholeMap, seconds, radius => light.Hush = new(from.X, from.Z, radius, 1), Ease.InQuad, unscaled: true).OnComplete(() => light.Hush = default);
+        _waking = Tween.Float(Nowhere, WholeMap, seconds, radius => light.Hush = new(from.X, from.Z, radius, 1), Ease.InQuad, unscaled: true).OnComplete(() => light.Hush = default);
         if (!AudioManager.IsPlayStagePerformRun)
             AudioManager.PlayMainBGM();
     }

@@ -22,7 +22,7 @@ public sealed partial class TutorialManager
     {
         App.Instance.WeakGuideManager.StopWeakGuide();
         var guide = TableManager.Tables.TbGuideData.Get(guideId);
-        var steps = TutorialConfig.Instance.AllGuideSteps.GetValueOrDefault(guideId) ?? throw new InvalidOperationException($"The guide {guideId} has no steps.");
+        var steps = TutorialConfig.Instance.AllGuideSteps[guideId];
         // What visitors have paid until now is kept, even if the player quits in the middle of the guide.
         RecordManager.SaveWaiting();
         _currentGuideData = guide;

@@ -12,7 +12,7 @@ internal static class GuideWalk
         string? folder = arguments.FirstOrDefault();
         using var game = GameHost.Start(new GameOptions { Window = folder != null });
         int pictures = 0;
-        double seconds = new GuidedPlayer(game).FollowGuide(beforeTap: Tell);
+        double seconds = new GuidedPlayer(game) { BeforeTap = Tell }.FollowGuide();
         game.Run(1);
         Tell("The end");
         Console.WriteLine($"It took {seconds:0} s.");

@@ -125,6 +125,13 @@ public sealed class GameHost : IDisposable
         Frame();
     }
 
+    /// <summary>Watches the advert that is on to its end, and takes what it brings.</summary>
+    public void WatchAdvert()
+    {
+        Run(3.2);
+        Tap("AdsDummyCanvas/getVideoReward");
+    }
+
     /// <summary>Presses the back key.</summary>
     public void Back()
     {

@@ -10,6 +10,7 @@ global using Festival.Game.Management;
 global using Festival.Game.Musicians;
 global using Festival.Game.Platform;
 global using Festival.Game.Presentation;
+global using Festival.Game.Progression;
 global using Festival.Game.Shows;
 global using Festival.Game.Sim;
 global using Festival.Testing;

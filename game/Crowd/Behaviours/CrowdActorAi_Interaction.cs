@@ -212,7 +212,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         if (!_isSpawning)
             Target.CheckDropStar();
         if (TargetFacility?.Info.Type == FacilityType.TicketBooth)
-            App.Instance.ChapterTaskManager.AddCheckTickerCustomerCounter();
+            MessageSystem.Send(new DeedEvent(Deed.CheckTicketCustomerNumberReach));
         if (_isTradeSettlement && SimManager.Instance.OnTradeSettlement(Target) is { } amount)
             ShowPayment(amount);
         if (point.InteractionEndPosition is { } end)

@@ -66,13 +66,20 @@ public sealed class GS_HushMap : InstantGuideStep
     protected override void Do(TutorialManager guides) => guides.HushMap();
 }
 
-/// <summary>Colour spreads over the map, from an area outwards.</summary>
-public sealed class GS_WakeMap : InstantGuideStep
+/// <summary>With the first notes from a stage, colour spreads over the map.</summary>
+public sealed class GS_WakeMap : GuideStep
 {
-    public int DevZoneId;
-    public float Duration = 6;
+    private const double LongestSilence = 30;
 
-    protected override void Do(TutorialManager guides) => guides.WakeMap(Duration, SimManager.Instance.DevZoneMap[DevZoneId].Object.Position);
+    public int DevZoneId;
+    public float Duration = 8;
+
+    public override IEnumerator Run(TutorialManager guides)
+    {
+        for (double end = Time.UnscaledTime + LongestSilence; Time.UnscaledTime < end && !App.Instance.ShowScheduleManager.IsStageRunning(DevZoneId);)
+            yield return null;
+        guides.WakeMap(Duration, SimManager.Instance.DevZoneMap[DevZoneId].Object.Position);
+    }
 }
 
 /// <summary>Moments that take more than steps can say.</summary>

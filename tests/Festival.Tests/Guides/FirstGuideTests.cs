@@ -45,4 +45,20 @@ public sealed class FirstGuideTests
         Assert.True(new GuidedPlayer(again).FollowGuide() < 240);
         Assert.True(Stage.IsBuilt);
     }
+
+    [Fact]
+    public void Somebody_who_taps_about_gets_through_as_well()
+    {
+        using var game = GameHost.Start();
+        var random = new Random(1);
+        for (double end = Time.RealTime + 240; TutorialManager.IsGuideRunning && Time.RealTime < end; game.Run(random.NextDouble() / 3))
+        {
+            if (random.Next(9) == 0)
+                game.Back();
+            else
+                game.Tap(random.Next(3) == 0 && GuidedPlayer.Look() is { } wanted ? wanted.Place : new(random.Next(1080), random.Next(2300)));
+        }
+        Assert.False(TutorialManager.IsGuideRunning);
+        Assert.True(Stage.IsBuilt);
+    }
 }
