@@ -63,11 +63,7 @@ public sealed partial class AccountManager : IRecorderHandler
     public void CostDiamond(int costAmount)
     {
         Cost(CurrencyType.Diamond, ETransactionName.DiamondChange, costAmount, lowest: 0);
-        var app = App.Instance;
-        app.ChapterTaskManager.AddDiamondCostCounter(costAmount);
-        app.ActivityManager.AddDiamondCostCounter(costAmount);
-        app.TheVocalManager.AddDiamondCostCounter(costAmount);
-        app.TurntableManager.AddDiamondCostCounter(costAmount);
+        MessageSystem.Send(new DeedEvent(Deed.CostDiamonds, costAmount));
     }
 
     public void CostShowTicket(int costAmount)

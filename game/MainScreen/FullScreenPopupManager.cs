@@ -47,7 +47,7 @@ public sealed class FullScreenPopupManager
 
     public void TryPopup()
     {
-        if (_popupRunnerQueue is not [.., { TargetPage: null } next])
+        if (TutorialManager.IsGuideRunning || _popupRunnerQueue is not [.., { TargetPage: null } next])
             return;
         if (!next.Data.CanPopOutsideMainPage && !SingerUIUtility.IsStayInMainPage)
             return;

@@ -45,6 +45,8 @@ public sealed class MainPage : UIPage
         App.Instance.ShowScheduleManager.CheckShowScheduleStateResetBGM();
     }
 
+    public void ShowExCash() => _offers.OfType<SlidePaneExCash>().First().PlayShowAnim();
+
     public void OnExCustomerClicked() => slidePaneExCustomer.OnClick();
 
     public void ChangeSideAreaEnable()

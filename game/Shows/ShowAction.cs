@@ -30,7 +30,7 @@ public sealed class ShowAction
             CurrentPhase = GetInWhichPhase(CurrTime),
             IsShowSkip = CurrTime > PrepareStartTime,
         };
-        _showArchive.Day = day;
+        _showArchive.Day = day + 1;
         if (restoreRecord == null)
             App.Instance.StageManager.ApplyShowActionRecordChange(StageId, ActionIndex, _showArchive);
         else

@@ -3,7 +3,7 @@ namespace Festival.Game.Shows;
 /// <summary>What is saved of a show, so that it goes on where the player left it.</summary>
 public sealed class ShowActionArchive
 {
-    /// <summary>Of the same hour there is one show each day; -1: an older save does not say which.</summary>
+    /// <summary>Of the same hour there is one show each day, counted from 1; 0: an older save does not say which.</summary>
     public int Day;
     public List<int> MusicianIdList = [];
     public bool IsShowSkip;

@@ -110,7 +110,7 @@ public sealed partial class StageActionRunner
     private ShowAction Create(int index, int day) => new(_dataModel, index, day, FindSaved(index, day));
 
     private ShowActionArchive? FindSaved(int index, int day) =>
-        App.Instance.StageManager.TryGetShowActionRecord(StageId, index, out var saved) && (saved.Day == day || saved.Day < 0) ? saved : null;
+        App.Instance.StageManager.TryGetShowActionRecord(StageId, index, out var saved) && (saved.Day == day + 1 || saved.Day == 0) ? saved : null;
 
     private void UpdateModel()
     {

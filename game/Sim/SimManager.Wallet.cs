@@ -41,6 +41,8 @@ public sealed partial class SimManager
         TargetLevelRecordState.Cash = cash;
         if (isSendMessage)
             MessageSystem.Send(new CurrencyChangedEvent(before, cash, CurrencyType.Cash));
+        if (cash > before)
+            MessageSystem.Send(new DeedEvent(Deed.AccumulativeCashIncome, cash - before));
     }
 
     private void ChangeDv(DvType type, long change, bool isSendMessage)
@@ -56,5 +58,7 @@ public sealed partial class SimManager
             TargetLevelRecordState.AdvancedDv = after;
         if (isSendMessage)
             MessageSystem.Send(new CurrencyChangedEvent(before, after, type == DvType.NormalDv ? CurrencyType.NormalDv : CurrencyType.AdvancedDv));
+        if (after > before)
+            MessageSystem.Send(new DeedEvent(Deed.GetDV, after - before));
     }
 }

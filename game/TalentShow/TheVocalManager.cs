@@ -9,8 +9,6 @@ public sealed class TheVocalManager() : LockedFeature(
     ], unlockPlayerLevel: 88)
 {
     public void EnterTheVocalPage(bool needAnim) => Enter();
-    public void AddDiamondCostCounter(int count) { }
-    public void AddGetMusicianCounter(MusicianQualityType quality) { }
     public void AddShowTicket() { }
     public void ChecktShowTicketNeedRefresh() { }
 }

@@ -8,6 +8,4 @@ public sealed class TurntableManager() : LockedFeature(
     ])
 {
     public void AddRaffleTickets(int addAmount, bool isSendMessage) => App.Instance.AccountManager.AddRaffleTickets(addAmount, isSendMessage);
-    public void AddDiamondCostCounter(int count) { }
-    public void AddGetMusicianCounter(MusicianQualityType quality) { }
 }

@@ -9,6 +9,9 @@ public sealed class SlidePaneExCash : SlidePane
     protected override float ShortCd => AdParamConfig.Instance.ExCashShortCD;
     protected override UIPageId OfferPage => UIPageId.ExCashPage;
 
+    /// <summary>For a guide that explains it.</summary>
+    public void PlayShowAnim() => Show();
+
     protected override void UpdateInfo() => textCash.Value = $"+{FormatUtility.FormatMoney(App.Instance.SimManager.GetTotalProfitForExCash())}";
 
     protected override AdOffer Offer()

@@ -1,0 +1,69 @@
+namespace Festival.Game.Progression;
+
+public enum ChapterTaskSystemVersion { NoVersion, Init }
+
+public sealed class ChapterRecord
+{
+    [RowKey, KeyOf<ChapterData>] public int ChapterId;
+    public List<ChapterQuestRecord> AvailableQuests = [];
+
+    public ChapterRecord Copy() => new() { ChapterId = ChapterId, AvailableQuests = AvailableQuests.ConvertAll(static quest => quest.Copy()) };
+}
+
+public sealed class ChapterQuestRecord
+{
+    [RowKey] public int QuestId;
+    [MovesOn] public ChapterTaskPurpose Purpose;
+    [MovesOn] public List<int> IntParametersProgress = [];
+    public bool HasRewardApply;
+
+    public ChapterQuestRecord Copy() => new()
+    {
+        QuestId = QuestId,
+        Purpose = Purpose,
+        IntParametersProgress = [.. IntParametersProgress],
+        HasRewardApply = HasRewardApply,
+    };
+}
+
+public sealed class ChapterDialyTaskRecord
+{
+    [RowKey, KeyOf<ChapterDailyTaskData>] public int TaskId;
+    public ChapterDailyTaskPurpose Purpose;
+    public List<int> IntParametersProgress = [];
+    public bool HasRewardApply;
+    public bool IsUnLock;
+
+    public ChapterDialyTaskRecord Copy() => new()
+    {
+        TaskId = TaskId,
+        Purpose = Purpose,
+        IntParametersProgress = [.. IntParametersProgress],
+        HasRewardApply = HasRewardApply,
+        IsUnLock = IsUnLock,
+    };
+}
+
+public struct MapChapterRecord
+{
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
+    public int ChapterId;
+}
+
+public sealed class GameLevelChapterAdsQuestRecord
+{
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
+    [MovesOn] public bool HasAdsQuestAvailable;
+    public ChapterQuestRecord AvailableAdsQuest = new();
+    public int AdsQuestSucceedCount;
+    public double LastAdsQuestCompleteTimeStamp;
+
+    public GameLevelChapterAdsQuestRecord Copy() => new()
+    {
+        GameLevelId = GameLevelId,
+        HasAdsQuestAvailable = HasAdsQuestAvailable,
+        AvailableAdsQuest = AvailableAdsQuest.Copy(),
+        AdsQuestSucceedCount = AdsQuestSucceedCount,
+        LastAdsQuestCompleteTimeStamp = LastAdsQuestCompleteTimeStamp,
+    };
+}
