@@ -7,7 +7,6 @@ public sealed class AdvertTests
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         var rewards = new List<object?>();
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
 
         App.Instance.AdManager.ShowRewardVideo(VideoSceneId.ExCash, rewards.Add, param: "closed");
         game.Run(0.1);
@@ -17,7 +16,7 @@ public sealed class AdvertTests
         App.Instance.AdManager.ShowRewardVideo(VideoSceneId.ExCash, rewards.Add, param: "watched");
         game.Run(0.1);
         Assert.Equal(0, Session.Current.Get<AudioOutput>().Volume);
-        game.Tap("AdsDummyCanvas/getVideoReward");
+        game.WatchAdvert();
         Assert.Equal(["watched"], rewards);
         Assert.Equal(1, Session.Current.Get<AudioOutput>().Volume);
     }
@@ -25,7 +24,7 @@ public sealed class AdvertTests
     [Fact]
     public void Whoever_has_bought_a_game_without_adverts_is_paid_at_once()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         App.Instance.AccountManager.SetNoAds(true);
         bool isPaid = false;
         App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true);
@@ -37,7 +36,6 @@ public sealed class AdvertTests
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         App.Instance.UIManager.OpenPage(UIPageId.BoostProfitPage);
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         game.Run(1);
         game.Tap("BoostProfitPage/btnAd");
         game.Back();

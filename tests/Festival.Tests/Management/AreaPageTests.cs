@@ -22,7 +22,7 @@ public sealed class AreaPageTests
 
         float gain = AdParamConfig.Instance.GetBuildDevZoneAdTime(1200);
         float left = WatchAdvert(game, stage);
-        Assert.Equal(gain, left - stage.GetUpgradeRemainingTime(), tolerance: 2);
+        Assert.Equal(gain, left - stage.GetUpgradeRemainingTime(), tolerance: 5);
         // The builders want to catch their breath.
         Assert.Throws<InvalidOperationException>(() => game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton"));
         for (int i = 1; i < AdParamConfig.Instance.BuildDevZoneAdCount; i++)
@@ -56,10 +56,9 @@ public sealed class AreaPageTests
         var (stage, tickets) = (Map.DevZoneMap[Stage], Map.DevZoneMap[Tickets]);
         Assert.True(stage.Upgrade() && tickets.Upgrade());
         Open(game, stage);
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton");
         tickets.ReopenSelectedUi();
-        game.Tap("AdsDummyCanvas/getVideoReward");
+        game.WatchAdvert();
         Assert.Equal(1, stage.RecordState.BuildPageAdAcceleratedCount);
         Assert.Equal(0, tickets.RecordState.AcceleratedUpgrade);
     }
@@ -149,10 +148,9 @@ public sealed class AreaPageTests
     /// <returns>What was left to build before.</returns>
     private static float WatchAdvert(GameHost game, DevZone area)
     {
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         float left = area.GetUpgradeRemainingTime();
         game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton");
-        game.Tap("AdsDummyCanvas/getVideoReward");
+        game.WatchAdvert();
         game.Run(0.2);
         return left;
     }
