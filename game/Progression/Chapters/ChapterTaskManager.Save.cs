@@ -7,8 +7,15 @@ public sealed partial class ChapterTaskManager
 
     public void Load(GameRecord record)
     {
+        _chapterRecords.Clear();
+        _dailyRecords.Clear();
+        _adsQuestRecords.Clear();
+        _chapterOfMap.Clear();
         if (record.ChapterTaskSystemVersion == ChapterTaskSystemVersion.NoVersion)
+        {
+            (_currentChapterId, _isDailyTaskTakeReward, _currentQuestFinishCount) = (1, false, 0);
             return;
+        }
         _currentChapterId = record.CurrentChapterId;
         _isDailyTaskTakeReward = record.IsDailyTaskTakeReward;
         _currentQuestFinishCount = record.CurrentQuestFinishCount;
