@@ -91,6 +91,9 @@ public sealed partial class App : Component, IRecorderHandler
             NoticeSleep();
             StepManagers();
         }
+        // The player can already see what he wants to close.
+        else if (CameraFadeInOutImage.Visible)
+            Step(static app => app.UIManager.Tick());
         _isFirstFrameAppBack = false;
     }
 

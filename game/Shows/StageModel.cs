@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Festival.Game.Shows;
 
 /// <summary>A stage of the open map, with the programme of its day.</summary>
@@ -69,7 +67,7 @@ public sealed class StageModel
     public int GetBonus(int slotId) => stageInfo.Bonus.ElementAtOrDefault(slotId);
 
     /// <summary>The same as a factor: "x1.05".</summary>
-    public string GetBonusString(int slotId) => string.Create(CultureInfo.InvariantCulture, $"x{GetBonus(slotId) / 100f:0.##}");
+    public string GetBonusString(int slotId) => string.Create(LocalizationHelper.NumberSigns, $"x{GetBonus(slotId) / 100f:0.##}");
 
     public bool CheckSlotIsUnlock(int slotId) => SimManager.Instance.GetTargetSimLevelScore(stageInfo.Level) >= GetSlotUnlockCondition(slotId);
 

@@ -5,6 +5,7 @@ using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
 using Festival.Game.Guides;
+using Festival.Game.Presentation;
 
 namespace Festival.Testing;
 
@@ -32,7 +33,7 @@ public sealed class GameHost : IDisposable
         _ownsFolder = options.SaveFolder == null;
         _folder = folder ?? options.SaveFolder ?? Directory.CreateTempSubdirectory("festival-").FullName;
         _clock = new ManualClock(utc);
-        _backend = options.Window ? new RaylibBackend("Festival", 540, 1170) : new HeadlessBackend();
+        _backend = options.Window ? new RaylibBackend("Festival", options.WindowSize.Width, options.WindowSize.Height) : new HeadlessBackend();
         _program = new GameProgram(new SessionOptions { DataFolder = _folder, Clock = _clock, Seed = options.Seed, Language = options.Language, Backend = _backend }, Prepare);
         _scope = Session.Enter();
         Session.Input.Driver = _device;
@@ -166,7 +167,10 @@ public sealed class GameHost : IDisposable
         bool ownsFolder = _ownsFolder;
         _ownsFolder = false;
         Dispose();
-        return new GameHost(_options, _clock.UtcNow + later, _folder) { _ownsFolder = ownsFolder }.Open();
+        var game = new GameHost(_options, _clock.UtcNow + later, _folder) { _ownsFolder = ownsFolder }.Open();
+        if (game.Session.Get<RecordFiles>().Oddities is { Count: > 0 } oddities)
+            throw new InvalidOperationException($"The game has saved what it refuses to load. Its fields must say what they hold, for example [OrNone].\n{string.Join('\n', oddities)}");
+        return game;
     }
 
     /// <summary>The errors so far, which the test has expected: they no longer make it fail.</summary>
@@ -195,7 +199,7 @@ public sealed class GameHost : IDisposable
     /// <summary>Plays the loading screen until the main screen takes touches.</summary>
     private GameHost Open()
     {
-        if (RunUntil(static () => App.Exists && App.Instance.InitCompleted, 30))
+        if (RunUntil(() => App.Exists && (App.Instance.InitCompleted || _options.IsStillOpening && App.Instance.UIManager.IsPageOpen(UIPageId.MainPage)), 30))
             return this;
         string errors = string.Join('\n', TakeErrors());
         Dispose();

@@ -46,7 +46,7 @@ public sealed class BoostProfitPage : UIPage
     private void Refresh()
     {
         int wanted = Config.BoostProfitRewardAdTotalCount, watched = Math.Min(Sim.BoostProfitAdCount, wanted);
-        textRatio.Value = FormattableString.Invariant($"x{Config.BoostProfitRatio}");
+        textRatio.Value = string.Create(LocalizationHelper.NumberSigns, $"x{Config.BoostProfitRatio}");
         textDesc.Value = UiUtility.GetText("Ad_Profit_Des", Math.Round(Config.BoostProfitAddTime / 60));
         textMaxTime.Value = UiUtility.GetText("Ad_Profit_Des_Time", Math.Round(Config.BoostProfitMaxTime / 3600));
         textDiamond.Value = Config.BoostProfitDiamondReward.ToString();

@@ -31,4 +31,18 @@ public sealed class BootTests
         }
         Directory.Delete(folder, recursive: true);
     }
+
+    [Fact]
+    public void Touches_count_while_the_curtain_lifts()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, IsStillOpening = true });
+        game.TapMap(SimManager.Instance.DevZoneMap[1002].FocusBox.Bounds.Center);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.DevZoneUpgradePage));
+        game.Run(0.4);
+        game.Back();
+        game.Run(0.2);
+        game.Tap("MainPage/btnSetting");
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.SettingPage));
+        Assert.False(App.Instance.InitCompleted);
+    }
 }

@@ -42,14 +42,37 @@ public sealed class WalletTests
     [InlineData(9_999_999, "9,999,999")]
     [InlineData(12_345_678, "12.35M")]
     [InlineData(-20, "-20")]
-    public void Counters_write_large_amounts_short(long amount, string text) => Assert.Equal(text, FormatUtility.FormatMoney(amount));
+    public void Counters_write_large_amounts_short(long amount, string text)
+    {
+        using var engine = new TestSession();
+        Assert.Equal(text, FormatUtility.FormatMoney(amount));
+    }
 
     [Theory]
     [InlineData(950, "950")]
     [InlineData(1_500, "1.5K")]
     [InlineData(999_999, "1M")]
     [InlineData(12_345_678_901, "12345.68M")]
-    public void Rewards_write_amounts_shorter(long amount, string text) => Assert.Equal(text, FormatUtility.FormatMoneyInRewardPages(amount));
+    public void Rewards_write_amounts_shorter(long amount, string text)
+    {
+        using var engine = new TestSession();
+        Assert.Equal(text, FormatUtility.FormatMoneyInRewardPages(amount));
+    }
+
+    [Fact]
+    public void Numbers_take_the_signs_of_each_language()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        Wallet.AddGold(1_820, true);
+        game.Run(3);
+        foreach (var (language, gold, share) in new[] { ("de", "1.920", "+1,5"), ("fr", "1\u00A0920", "+1,5"), ("ja", "1,920", "+1.5"), ("pt", "1.920", "+1,5"), ("en", "1,920", "+1.5") })
+        {
+            LocalizationHelper.CurrentLanguage = language;
+            game.Frame();
+            Assert.Contains(gold, game.Texts());
+            Assert.Equal(share, FormatUtility.FormatNumber(1.5, showPositiveSign: true));
+        }
+    }
 
     [Theory]
     [InlineData(90_061, "1d 1h")]

@@ -26,20 +26,20 @@ public sealed class AreaSelectionTests
     }
 
     [Fact]
-    public void Another_area_takes_over_and_the_player_stays_there()
+    public void Another_area_takes_over_and_the_way_back_is_not_forgotten()
     {
         using var game = Start();
+        var before = (Camera.FinalOffset, Camera.Size);
         game.TapMap(Map.DevZoneMap[Gate].Object);
         game.Run(1.5);
         // A site has another page than what stands.
         Map.DevZoneMap[Stage].OnSelected(true);
         game.Run(1.5);
         Assert.Equal((false, true), (Pages.IsPageOpen(UIPageId.DevZoneUpgradePage), Pages.IsPageOpen(UIPageId.DevZoneBuildPage)));
-        var there = Camera.FinalOffset;
         game.Back();
         game.Run(1.5);
-        Assert.Equal(0, Vector3.Distance(there, Camera.FinalOffset), tolerance: 0.01f);
-        Assert.Equal((Camera.sizeMinMax.Y, false), (Camera.Size, Camera.DisableMoves));
+        Assert.Equal(before, (Camera.FinalOffset, Camera.Size));
+        Assert.False(Camera.DisableMoves);
         Assert.True(Pages.IsPageOpen(UIPageId.MainPage));
     }
 
