@@ -24,14 +24,20 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     private const float LatestTap = 0.6f;
 
     private float _interactionTime, _remainderInteractionTime;
-    private bool _isTradeSettlement;
+    private readonly bool _isTradeSettlement;
     private bool _isSpawning;
+
+    private CrowdActorAi_Interaction(Upgradable target, bool isTradeSettlement)
+    {
+        (Target, _isTradeSettlement) = (target, isTradeSettlement);
+        TargetContext.OnEnter(this);
+    }
 
     /// <summary>When it began, on the clock of interactions.</summary>
     public double InitTime { get; private set; }
     public double InteractionSuccessTime { get; private set; }
     public CrowdActorAi_InteractionState State { get; private set; }
-    public Upgradable Target { get; private set; } = null!;
+    public Upgradable Target { get; }
     public DevZone? TargetDevZone => Target as DevZone;
     public Facility? TargetFacility => Target as Facility;
     public InteractionPointContext TargetContext => Target.InteractionPointContext;
@@ -48,13 +54,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     public float InteractionProgress => 1 - _remainderInteractionTime / _interactionTime;
     public override bool IsSuccess => State == CrowdActorAi_InteractionState.Success;
 
-    public static CrowdActorAi_Interaction New(Upgradable target, bool isTradeSettlement)
-    {
-        var ai = Take();
-        (ai.Target, ai._isTradeSettlement, ai.IsPauseRemainderInteractionTime, ai.OnInteractionSuccess) = (target, isTradeSettlement, false, null);
-        ai.TargetContext.OnEnter(ai);
-        return ai;
-    }
+    public static CrowdActorAi_Interaction New(Upgradable target, bool isTradeSettlement) => new(target, isTradeSettlement);
 
     public override void Init()
     {
@@ -138,8 +138,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         CloseBubble();
         TargetContext.OnExit(this);
         var point = TargetInteractionPoint;
-        (TargetInteractionPoint, LastTargetInteractionPoint, OnInteractionSuccess) = (null, null, null);
-        _interactionTime = _remainderInteractionTime = 0;
+        TargetInteractionPoint = null;
         point?.Release(this);
         Owner.StopMove();
         base.Stop();
