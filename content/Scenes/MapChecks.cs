@@ -22,6 +22,7 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
         CheckFacilities();
         CheckPlaces();
         CheckWays();
+        new WayChecks(scene, art, report).Run();
     }
 
     private void CheckOnce(string name, int count)

@@ -8,13 +8,13 @@ public sealed class PathFinder
     /// <summary>So near, and no costlier than lawn beside a wall: no need to search.</summary>
     private const float NearDistance = 8, NearCost = 24;
 
-    /// <summary>Goals within so many cells are one for the search: from there one sees them all.</summary>
-    private const int CornerSize = 8;
+    /// <summary>Goals within so many cells are one for the search, or within half of that where something stands between them.</summary>
+    private const int CornerSize = 16;
 
     private const int MostFields = 128;
 
     // What a frame can bear: cells looked at, and ways made out of them.
-    private const int CellsPerStep = 12_000, WaysPerStep = 24;
+    private const int CellsPerStep = 20_000, WaysPerStep = 24;
 
     private readonly List<(NavAgent Agent, int Request)> _waiting = [];
     private readonly Dictionary<int, WayField> _fields = [];
@@ -87,12 +87,18 @@ public sealed class PathFinder
         return length <= NearDistance && Grid.CostOfLine(agent.NextPosition, agent.Destination) <= length / NavGrid.CellSize * NearCost;
     }
 
-    /// <summary>The cell that stands for a goal and all others around it; the goal itself where something is in between.</summary>
+    /// <summary>The cell that stands for a goal and all others around it, from where one sees them; the goal itself if there is none.</summary>
     private int CornerOf(int goal)
     {
-        int column = goal % Grid.Width / CornerSize * CornerSize + CornerSize / 2, row = goal / Grid.Width / CornerSize * CornerSize + CornerSize / 2;
-        int corner = Grid.NearestFree(Grid.CenterOf(Math.Min(row, Grid.Height - 1) * Grid.Width + Math.Min(column, Grid.Width - 1)));
-        return float.IsInfinity(Grid.CostOfLine(Grid.CenterOf(corner), Grid.CenterOf(goal))) ? goal : corner;
+        for (int size = CornerSize; size >= CornerSize / 4; size /= 2)
+        {
+            int column = Math.Min(goal % Grid.Width / size * size + size / 2, Grid.Width - 1);
+            int row = Math.Min(goal / Grid.Width / size * size + size / 2, Grid.Height - 1);
+            int corner = Grid.NearestFree(Grid.CenterOf(row * Grid.Width + column));
+            if (!float.IsInfinity(Grid.CostOfLine(Grid.CenterOf(corner), Grid.CenterOf(goal))))
+                return corner;
+        }
+        return goal;
     }
 
     private WayField FieldTo(int goal, ref int cells)

@@ -34,6 +34,7 @@ internal sealed class WayFieldMaker
     /// <returns>What is left of it when the field is ready.</returns>
     public int Continue(int budget)
     {
+        var costs = _grid.Costs;
         while (_left > 0 && budget > 0)
         {
             ref int heap = ref _heaps[_distance % Ring];
@@ -47,7 +48,7 @@ internal sealed class WayFieldMaker
             // Otherwise a shorter way to it has been found since.
             if (_distances[cell] != _distance)
                 continue;
-            Expand(cell);
+            Expand(cell, costs);
             budget--;
         }
         if (_left == 0)
@@ -58,29 +59,31 @@ internal sealed class WayFieldMaker
         return budget;
     }
 
-    private void Expand(int cell)
+    private void Expand(int cell, ReadOnlySpan<byte> costs)
     {
-        int width = _grid.Width, column = cell % width, row = cell / width, cost = _grid.Costs[cell];
-        bool west = column > 0 && Try(-1, Straight), east = column < width - 1 && Try(1, Straight);
-        bool north = row > 0 && Try(-width, Straight), south = row < _grid.Height - 1 && Try(width, Straight);
+        int width = _grid.Width, column = cell % width;
+        bool west = column > 0 && Try(cell, -1, Straight, costs), east = column < width - 1 && Try(cell, 1, Straight, costs);
+        bool north = cell >= width && Try(cell, -width, Straight, costs), south = cell + width < costs.Length && Try(cell, width, Straight, costs);
         // Never across the corner of a wall.
         if (north && west)
-            Try(-width - 1, Diagonal);
+            Try(cell, -width - 1, Diagonal, costs);
         if (north && east)
-            Try(-width + 1, Diagonal);
+            Try(cell, -width + 1, Diagonal, costs);
         if (south && west)
-            Try(width - 1, Diagonal);
+            Try(cell, width - 1, Diagonal, costs);
         if (south && east)
-            Try(width + 1, Diagonal);
+            Try(cell, width + 1, Diagonal, costs);
+    }
 
-        bool Try(int step, int length)
-        {
-            if (_grid.Costs[cell + step] == NavGrid.Blocked)
-                return false;
-            if (_distance + cost * length < _distances[cell + step])
-                Reach(cell + step, _distance + cost * length, -step);
-            return true;
-        }
+    /// <returns>False when the neighbour is blocked.</returns>
+    private bool Try(int cell, int step, int length, ReadOnlySpan<byte> costs)
+    {
+        if (costs[cell + step] == NavGrid.Blocked)
+            return false;
+        int distance = _distance + costs[cell] * length;
+        if (distance < _distances[cell + step])
+            Reach(cell + step, distance, -step);
+        return true;
     }
 
     private void Reach(int cell, int distance, int step)

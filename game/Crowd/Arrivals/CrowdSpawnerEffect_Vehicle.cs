@@ -49,7 +49,6 @@ public sealed class CrowdSpawnerEffect_Vehicle(CrowdSpawner owner) : CrowdSpawne
                 break;
             case State.ExitParking when !Vehicle.IsMoving:
                 Vehicle.HasRightOfWay = false;
-                Road.GiveBack(Vehicle);
                 Owner.IsParkingOccupied = false;
                 DriveAway(2);
                 break;

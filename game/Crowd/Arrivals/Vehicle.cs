@@ -59,7 +59,7 @@ public sealed class Vehicle
     public void Despawn()
     {
         var traffic = Session.Current.Get<Traffic>();
-        App.Instance.VehicleBarrierManage.GiveBack(this);
+        App.Instance.VehicleBarrierManage.Forget(this);
         _art.SetVisible(false);
         traffic.Vehicles.RemoveFast(this);
         traffic.Parked.Add(this);

@@ -30,7 +30,11 @@ public sealed class VehicleBarrierManage
     private readonly List<VehicleBarrier> _barrierList = new(200);
     private readonly List<Manoeuvre> _manoeuvres = [];
 
-    public void ClearBarrier() => _barrierList.Clear();
+    public void ClearBarrier()
+    {
+        _barrierList.Clear();
+        _manoeuvres.RemoveAll(static manoeuvre => !manoeuvre.Ground.Overlaps(manoeuvre.Ground.Owner.Body));
+    }
 
     /// <summary>Lays a barrier. Of two that go the same way, the one behind has to brake.</summary>
     /// <returns>Whether the way is free for the new one.</returns>
@@ -52,28 +56,42 @@ public sealed class VehicleBarrierManage
         return isFree;
     }
 
-    /// <summary>Asks for ground that a car needs to itself, such as for backing out into the road. Nobody else drives onto it from now on, until it is given back.</summary>
+    /// <summary>Asks for ground that a car needs to itself, such as for backing out into the road. Nobody else drives onto it until the car has left it.</summary>
     /// <returns>Whether everybody who was there has left.</returns>
     public bool Claim(in VehicleBarrier ground)
     {
-        var owner = ground.Owner;
-        var manoeuvre = _manoeuvres.Find(other => other.Ground.Owner == owner);
+        var manoeuvre = Find(ground.Owner);
         if (manoeuvre == null)
             _manoeuvres.Add(manoeuvre = new(ground));
         manoeuvre.HasBegun = !IsInUse(ground);
         return manoeuvre.HasBegun;
     }
 
-    public void GiveBack(Vehicle owner) => _manoeuvres.RemoveAll(manoeuvre => manoeuvre.Ground.Owner == owner);
+    internal void Forget(Vehicle owner)
+    {
+        if (Find(owner) is { } manoeuvre)
+            _manoeuvres.Remove(manoeuvre);
+    }
 
     /// <summary>It has to wait before ground that another one has claimed. Those who were on it already drive on, as long as they can.</summary>
     internal bool IsClosedFor(Vehicle vehicle)
     {
+        // Its own turn comes before what others have only asked for.
+        if (Find(vehicle) is { HasBegun: true })
+            return false;
         var ahead = vehicle.Stretch(StoppingDistance);
         foreach (var manoeuvre in _manoeuvres)
             if (manoeuvre.Ground.Owner != vehicle && manoeuvre.Ground.Overlaps(ahead) && (manoeuvre.HasBegun || !manoeuvre.Ground.Overlaps(vehicle.Body)))
                 return true;
         return false;
+    }
+
+    private Manoeuvre? Find(Vehicle owner)
+    {
+        foreach (var manoeuvre in _manoeuvres)
+            if (manoeuvre.Ground.Owner == owner)
+                return manoeuvre;
+        return null;
     }
 
     private bool IsInUse(in VehicleBarrier ground)

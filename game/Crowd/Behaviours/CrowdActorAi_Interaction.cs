@@ -18,7 +18,7 @@ public enum CrowdActorAi_InteractionState
 public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interaction>
 {
     private const float WalkInterval = 0.3f, WaitInterval = 0.5f, DoneInterval = 1;
-    private const float Crowding = 1.6f;
+    private const float Crowding = 1.6f, ExitCrowding = 0.6f;
 
     /// <summary>Whoever is nearly done needs no hurrying.</summary>
     private const float LatestTap = 0.6f;
@@ -70,7 +70,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
             return;
         }
         NeedAiTickInterval = WalkInterval;
-        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end), StoppingDistance = 2, NoNavDistance = 1 });
+        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end, Crowding), StoppingDistance = 2, NoNavDistance = 1 });
     }
 
     /// <summary>Sends him to a place. The one that he had comes free, and the line behind it moves up.</summary>
@@ -144,10 +144,10 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         base.Stop();
     }
 
-    /// <summary>Those who find the line full stand round its end, not on top of each other.</summary>
-    private static Vector3 FindRoomAt(Vector3 end)
+    /// <summary>Those who find the line full stand round its end, and those who leave a ride round its exit: not on top of each other.</summary>
+    private static Vector3 FindRoomAt(Vector3 end, float crowding)
     {
-        var place = end + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * Crowding;
+        var place = end + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * crowding;
         return CrowdActors.Current.PathFinder.Grid.IsFree(place) ? place : end;
     }
 
@@ -215,7 +215,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         if (_isTradeSettlement && SimManager.Instance.OnTradeSettlement(Target) is { } amount)
             ShowPayment(amount);
         if (point.InteractionEndPosition is { } end)
-            Owner.SetPositionAndRotation(end.Position, end.Rotation);
+            Owner.SetPositionAndRotation(FindRoomAt(end.Position, ExitCrowding), end.Rotation);
     }
 
     private void ShowPayment(int amount)
