@@ -8,6 +8,6 @@ in vec3 shaded;
 void main() { pixel = vec4(shaded, 1.0); }
 #else
 void main() {
-  pixel = vec4(haze(shade(color, normalize(normal), kind.x, kind.z, kind.y, pool)), 1.0);
+  pixel = vec4(haze(hushed(shade(color, normalize(normal), kind.x, kind.z, kind.y, pool), position)), 1.0);
 }
 #endif

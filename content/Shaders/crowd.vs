@@ -40,6 +40,6 @@ void main() {
   kind = vec3(vertexColor.a, vertexExtra.y, sunAt(foot + vec3(0.0, 0.9, 0.0)));
   gl_Position = viewProjection * vec4(position, 1.0);
 #ifdef HARD_SHADOWS   // people are so small that their corners are close enough
-  shaded = haze(shade(color, normalize(normal), kind.x, kind.z, kind.y, pool), gl_Position.y / gl_Position.w * 0.5 + 0.5);
+  shaded = haze(hushed(shade(color, normalize(normal), kind.x, kind.z, kind.y, pool), position), gl_Position.y / gl_Position.w * 0.5 + 0.5);
 #endif
 }

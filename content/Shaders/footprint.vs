@@ -7,9 +7,11 @@ uniform vec3 axisX, axisY, axisZ;
 uniform vec4 area;
 uniform float reach;
 out float height;
+out vec2 place;
 
 void main() {
   vec3 world = (model * vec4(vertexPosition, 1.0)).xyz, p = world - vec3(area.x, 0.0, area.y);
   height = world.y;
   gl_Position = vec4(dot(p, axisX) / reach, dot(p, axisY) / reach, dot(p, axisZ) / reach, 1.0);
+  place = gl_Position.xy;
 }

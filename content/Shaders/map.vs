@@ -29,9 +29,9 @@ void main() {
 #ifdef HARD_SHADOWS
   vec3 n = normalize(normal);
   float solid = step(0.0, kind.y), ao = mix(1.0, color.a, solid), height = gl_Position.y / gl_Position.w * 0.5 + 0.5;
-  dark = haze(mix(shade(color.rgb, n, ao, 0.0, kind.x, vec3(0.0)), tint.rgb, tint.a), height);
-  lit = haze(mix(shade(color.rgb, n, ao, 1.0, kind.x, vec3(0.0)), tint.rgb, tint.a), height);
-  lamp = haze(lamplight(color.rgb, n.y * 0.5 + 0.5) * mix(0.6, 1.0, ao), height);
+  dark = haze(hushed(mix(shade(color.rgb, n, ao, 0.0, kind.x, vec3(0.0)), tint.rgb, tint.a), position), height);
+  lit = haze(hushed(mix(shade(color.rgb, n, ao, 1.0, kind.x, vec3(0.0)), tint.rgb, tint.a), position), height);
+  lamp = haze(hushed(lamplight(color.rgb, n.y * 0.5 + 0.5) * mix(0.6, 1.0, ao), position), height);
   onSunMap = vec4(sunMap(position + n * 0.06), exp(-max(position.y - 1.5, 0.0) * 0.25));
   onGround = vec4((position.xz - area.xy) / area.z * 0.5 + 0.5,
     lampStrength() * (1.0 - min(kind.x, 1.0)) * (1.0 - tint.a), solid);

@@ -15,4 +15,6 @@ void main() {   // a tight and a wide blur together: contact line and soft surro
     wide += texture(footprints, uv + offset * 1.5).r;
   }
   pixel = vec4(texture(pools, uv).rgb, 1.0 - min(0.95, 0.62 * (near + wide) / float(samples)));
+  vec2 d = abs(uv - 0.5);   // its edge goes on for ever: open ground, without lamps
+  pixel = mix(pixel, vec4(0.0, 0.0, 0.0, 1.0), smoothstep(0.47, 0.498, max(d.x, d.y)));
 }

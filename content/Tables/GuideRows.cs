@@ -14,8 +14,8 @@ internal sealed class GuideRows : TableRows
         Guide(6, "First encore", null, Level(10));
         Guide(9, "World tour", UIPageId.WorldTourPage, new GuideTriggerr_OpenPage { TargetPage = UIPageId.WorldTourPage });
         Guide(18, "Road to the bay", null, new GuideTrigger_SimLevelScore { SimLevelId = 1, SimLevelScore = 255 });
-        // While this one is open the player draws for free.
-        Guide(25, "First draw", UIPageId.GachaPage, Level(3));
+        // While this one is open the player draws for free. Waiting for its page, it would keep all other guides waiting too.
+        Guide(25, "First draw", UIPageId.GachaPage, new GuideTriggerr_OpenPage { TargetPage = UIPageId.GachaPage });
     }
 
     private void Guide(int id, string name, UIPageId? page, GuideTrigger trigger) => Add(Tables.TbGuideData, new()

@@ -42,7 +42,7 @@ internal sealed class LadderRows : TableRows
                 new() { Id = 1, Points = 20, RewardType = second, RewardValue = 5 },
                 new() { Id = 2, Points = 60, RewardType = first, RewardValue = 10 },
                 new() { Id = 3, Points = 110, RewardType = MysteryBoxesStar1, RewardValue = 1 },
-                new() { Id = 4, Points = 160, RewardType = GachaKeyB, RewardValue = 1 },
+                new() { Id = 4, Points = 150, RewardType = GachaKeyB, RewardValue = 1 },
             ],
         });
     }

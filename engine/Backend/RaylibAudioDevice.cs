@@ -27,7 +27,10 @@ public sealed unsafe class RaylibAudioDevice : IAudioDevice
     public bool TryStart(AudioFill fill)
     {
         Dispose();
+        QuietSoundLibrary.Hush();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady())
             return false;
         _fill = fill;

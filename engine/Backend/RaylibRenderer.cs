@@ -57,7 +57,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         DrawCalls = 0;
         _hasSoftShadows = graphics.HasSoftShadows;
         if (Supersampling > 1)
-            _finer.Resize((int)screen.Viewport.Width * Supersampling, (int)screen.Viewport.Height * Supersampling);
+            _finer.Resize(screen.Window.Width * Supersampling, screen.Window.Height * Supersampling);
         Rlgl.DisableFramebuffer();
         Rlgl.DisableScissorTest();
         Rlgl.Viewport(0, 0, screen.Window.Width, screen.Window.Height);
@@ -81,14 +81,14 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     public TextureData Capture(RenderTexture texture)
     {
         void* pixels = Rlgl.ReadTexturePixels(_textures.Target(texture).Color, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8);
-        return Copy(texture.Name, pixels, texture.Width, texture.Height, isUpsideDown: true, new(0, 0, texture.Width, texture.Height));
+        return Copy(texture.Name, pixels, texture.Width, texture.Height, isUpsideDown: true);
     }
 
     public TextureData CaptureWindow(Screen screen)
     {
         var window = screen.Window;
         byte* pixels = Rlgl.ReadScreenPixels(window.Width, window.Height);
-        return Copy("Window", pixels, window.Width, window.Height, isUpsideDown: false, screen.Viewport);
+        return Copy("Window", pixels, window.Width, window.Height);
     }
 
     public void Dispose()
@@ -113,17 +113,13 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
                 _textures.Find((TextureData)read);
     }
 
-    private static TextureData Copy(string name, void* pixels, int width, int height, bool isUpsideDown, Rect part)
+    private static TextureData Copy(string name, void* pixels, int width, int height, bool isUpsideDown = false)
     {
-        int columns = (int)part.Width, rows = (int)part.Height, top = height - (int)part.Top;
-        byte[] copy = new byte[columns * rows * 4];
-        for (int y = 0; y < rows; y++)
-        {
-            int row = isUpsideDown ? height - 1 - top - y : top + y;
-            new ReadOnlySpan<byte>((byte*)pixels + (row * width + (int)part.X) * 4, columns * 4).CopyTo(copy.AsSpan(y * columns * 4));
-        }
+        byte[] copy = new byte[width * height * 4];
+        for (int y = 0; y < height; y++)
+            new ReadOnlySpan<byte>((byte*)pixels + (isUpsideDown ? height - 1 - y : y) * width * 4, width * 4).CopyTo(copy.AsSpan(y * width * 4));
         Raylib.MemFree(pixels);
-        return new TextureData(name, columns, rows, TextureFormat.Premultiplied, copy);
+        return new TextureData(name, width, height, TextureFormat.Premultiplied, copy);
     }
 
     private void Draw(RenderPass pass, ShaderValues shared, Screen screen)
@@ -153,6 +149,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         _showMaterial ??= new Material(ShaderProgram.Load("screen", "copy")) { TestsDepth = false, HidesBackFaces = false };
         _showMaterial.Values.Set("picture", _finer);
         _show.Begin("Show", 0, 0);
+        _show.Viewport = screen.ShareOf(screen.Whole);
         _show.Draw(Shapes.Square, _showMaterial, Matrix4x4.Identity);
         Draw(_show, shared, screen);
     }
@@ -164,7 +161,9 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         if ((pass.Target ?? (Supersampling > 1 && pass != _show ? _finer : null)) is { } texture)
         {
             Rlgl.EnableFramebuffer(_textures.Target(texture).Framebuffer);
-            whole = new(0, 0, texture.Width, texture.Height);
+            whole = texture == _finer
+                ? Rect.FromMinMax(whole.Min * Supersampling, whole.Max * Supersampling)
+                : new(0, 0, texture.Width, texture.Height);
         }
         else
             Rlgl.DisableFramebuffer();
@@ -237,21 +236,22 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
 
     private void Draw(InterfaceList list, ShaderValues shared, RenderPass pass, Rect area)
     {
-        var scale = area.Size / list.Canvas;
+        var frame = list.Frame;
+        var scale = area.Size / frame.Size;
         _quads.Write(list.Vertices);
         int family = -1;
         for (int i = 0; i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
             var clip = batch.Clip;
-            Clip(new Rect(area.X + clip.X * scale.X, area.Y + clip.Y * scale.Y, clip.Width * scale.X, clip.Height * scale.Y).Intersect(area));
+            Clip(new Rect(area.X + (clip.X - frame.X) * scale.X, area.Y + (clip.Y - frame.Y) * scale.Y, clip.Width * scale.X, clip.Height * scale.Y).Intersect(area));
             int end = batch.FirstQuad + batch.QuadCount;
             for (int quad = batch.FirstQuad, next; quad < end; quad = next)
             {
                 next = isSoftware ? EndOfFamily(list, quad, end) : end;
                 if (isSoftware && list.Vertices[quad * 4].Family != family)
                     Use(_familyShaders[family = list.Vertices[quad * 4].Family].Get(_material!.Shader), shared, pass, area);
-                _shader.Set("canvas", new(list.Canvas, 0, 0), ShaderUniformDataType.Vec2);
+                _shader.Set("frame", new(frame.X, frame.Y, frame.Width, frame.Height), ShaderUniformDataType.Vec4);
                 _shader.SetTexture("image", _textures.Find(batch.Image ?? FindIcons()));
                 // What a pass has drawn lies upside down in memory.
                 _shader.Set("isFlipped", new(batch.Image is RenderTexture ? 1 : 0, 0, 0, 0), ShaderUniformDataType.Float);

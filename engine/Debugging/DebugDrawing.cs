@@ -16,7 +16,7 @@ internal sealed class DebugDrawing
     public unsafe void Draw(ImDrawDataPtr data)
     {
         var canvas = Session.Current.Screen.Canvas;
-        _list.Begin(canvas);
+        _list.Begin(new(0, 0, canvas.X, canvas.Y));
         _list.SetImage(Font);
         for (int i = 0; i < data.CmdListsCount; i++)
         {

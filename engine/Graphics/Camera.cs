@@ -12,13 +12,15 @@ public sealed class Camera : Component
     /// <summary>Bit n: objects of layer n are drawn.</summary>
     public uint Layers = uint.MaxValue;
     public bool IsPerspective;
-    /// <summary>Half the height of an orthographic view, in world units.</summary>
+    /// <summary>Half the height of an orthographic view, in world units: as far as the canvas reaches.</summary>
     public float Size = 10;
     /// <summary>Of a perspective view, in degrees from the lower to the upper edge.</summary>
     public float FieldOfView = 40;
     public float Near = 0.3f;
     public float Far = 400;
-    /// <summary>The part of the canvas or target that is drawn into, from 0 to 1.</summary>
+    /// <summary>The shapes that its picture may have, as height through width: those of the canvas, unless it has more to show.</summary>
+    public float MinAspect = Screen.MinAspect, MaxAspect = Screen.MaxAspect;
+    /// <summary>The part of its picture or target that is drawn into, from 0 to 1.</summary>
     public Rect Viewport = Rect.Unit;
     /// <summary>Null draws over what is there.</summary>
     public Color32? ClearColor = Color32.Clear;
@@ -28,12 +30,15 @@ public sealed class Camera : Component
     /// <summary>Plain daylight unless a scene brings its own.</summary>
     public SceneLight Light = new();
 
-    public float Aspect
+    public float Aspect => Frame.Width / Frame.Height;
+
+    /// <summary>What its picture covers, in units of the canvas or target. It may reach beyond the canvas, as the window does.</summary>
+    public Rect Frame
     {
         get
         {
-            var size = WholeSize;
-            return size.X * Viewport.Width / (size.Y * Viewport.Height);
+            var whole = Whole;
+            return new(whole.X + Viewport.X * whole.Width, whole.Y + Viewport.Y * whole.Height, Viewport.Width * whole.Width, Viewport.Height * whole.Height);
         }
     }
 
@@ -53,16 +58,29 @@ public sealed class Camera : Component
         get
         {
             var leader = Leader;
-            float size = leader?.Size ?? Size;
-            return IsPerspective
-                ? Matrix4x4.CreatePerspectiveFieldOfView(float.DegreesToRadians(leader?.FieldOfView ?? FieldOfView), Aspect, Near, Far)
-                : Matrix4x4.CreateOrthographic(2 * size * Aspect, 2 * size, Near, Far);
+            float beyond = Target == null ? Whole.Height / Session.Current.Screen.Canvas.Y : 1;
+            if (IsPerspective)
+            {
+                float half = MathF.Tan(float.DegreesToRadians(leader?.FieldOfView ?? FieldOfView) / 2) * beyond;
+                return Matrix4x4.CreatePerspectiveFieldOfView(2 * MathF.Atan(half), Aspect, Near, Far);
+            }
+            float height = 2 * (leader?.Size ?? Size) * beyond;
+            return Matrix4x4.CreateOrthographic(height * Aspect, height, Near, Far);
         }
     }
 
     public Matrix4x4 ViewProjection => View * Projection;
 
-    private Vector2 WholeSize => Target is { } target ? new(target.Width, target.Height) : Session.Current.Screen.Canvas;
+    private Rect Whole
+    {
+        get
+        {
+            if (Target is { } target)
+                return new(0, 0, target.Width, target.Height);
+            var screen = Session.Current.Screen;
+            return Leader is { } leader ? screen.Fit(leader.MinAspect, leader.MaxAspect) : screen.Fit(MinAspect, MaxAspect);
+        }
+    }
 
     /// <summary>From 0 to 1 inside the view, y up.</summary>
     public Vector2 WorldToViewport(Vector3 world)
@@ -72,12 +90,12 @@ public sealed class Camera : Component
     }
 
     /// <summary>Where a point appears on the canvas (or target), in its units.</summary>
-    public Vector2 WorldToCanvas(Vector3 world) => (Viewport.Min + WorldToViewport(world) * Viewport.Size) * WholeSize;
+    public Vector2 WorldToCanvas(Vector3 world) => Frame.Min + WorldToViewport(world) * Frame.Size;
 
     /// <summary>The line of sight through a point of the canvas, from the near to the far plane.</summary>
     public (Vector3 From, Vector3 To) CanvasToLine(Vector2 canvas)
     {
-        var point = ((canvas / WholeSize - Viewport.Min) / Viewport.Size - new Vector2(0.5f)) * 2;
+        var point = ((canvas - Frame.Min) / Frame.Size - new Vector2(0.5f)) * 2;
         if (!Matrix4x4.Invert(ViewProjection, out var inverse))
             throw new InvalidOperationException($"The camera {Object.Path} has no view.");
         return (Unproject(new(point, 0, 1)), Unproject(new(point, 1, 1)));

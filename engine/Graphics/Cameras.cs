@@ -45,7 +45,7 @@ public sealed class Cameras
         var view = new CameraView(camera);
         var pass = Session.Current.Graphics.AddPass(camera.Name, camera.Priority + (camera.Target != null ? RenderOrder.Textures : RenderOrder.World));
         pass.Target = camera.Target;
-        pass.Viewport = camera.Viewport;
+        pass.Viewport = camera.Target != null ? camera.Viewport : Session.Current.Screen.ShareOf(camera.Frame);
         pass.ViewProjection = view.ViewProjection;
         pass.ClearColor = camera.ClearColor;
         pass.ClearsDepth = true;

@@ -42,17 +42,17 @@ public sealed class InterfaceList
     private Rect _clip;
     private int _batchStart;
 
-    /// <summary>Width and height of the canvas that the positions refer to.</summary>
-    public Vector2 Canvas { get; private set; }
+    /// <summary>What it covers, in units of the canvas.</summary>
+    public Rect Frame { get; private set; }
     public int QuadCount { get; private set; }
     public ReadOnlySpan<InterfaceVertex> Vertices => _vertices.AsSpan(0, QuadCount * 4);
     public IReadOnlyList<InterfaceBatch> Batches => _batches;
 
-    public void Begin(Vector2 canvas)
+    public void Begin(Rect frame)
     {
-        Canvas = canvas;
+        Frame = frame;
         _batches.Clear();
-        (QuadCount, _batchStart, _image, _clip) = (0, 0, null, new Rect(0, 0, canvas.X, canvas.Y));
+        (QuadCount, _batchStart, _image, _clip) = (0, 0, null, frame);
     }
 
     /// <summary>The four corners to fill in. They are valid until the next call.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Festival.Engine;
 
 /// <summary>Shows meshes where its object stands.</summary>
@@ -6,6 +8,9 @@ public sealed class MeshRenderer : Renderer, IMeshHolder
     private readonly List<MeshData> _meshes = [];
 
     public Material? Material;
+
+    /// <summary>Beside the scale of its object, which clips may change: 0 is gone.</summary>
+    public float Size = 1;
 
     /// <summary>Shows a model as it stands, with the material of the map unless it has another one.</summary>
     [ContentName("model")]
@@ -28,9 +33,9 @@ public sealed class MeshRenderer : Renderer, IMeshHolder
 
     public override void Draw(RenderPass pass, in CameraView view)
     {
-        if (Material == null)
+        if (Material == null || Size <= 0)
             return;
-        var world = Object.WorldMatrix;
+        var world = Size == 1 ? Object.WorldMatrix : Matrix4x4.CreateScale(Size) * Object.WorldMatrix;
         foreach (var mesh in _meshes)
             if (view.CanSee(mesh.Bounds.Transform(world)))
                 pass.Draw(mesh, Material, world);

@@ -26,9 +26,9 @@ public sealed class RenderPass
     public int Order { get; private set; }
     internal int Sequence { get; private set; }
 
-    /// <summary>Null: the window's canvas, without the bars beside it.</summary>
+    /// <summary>Null: the window's canvas.</summary>
     public RenderTexture? Target { get; set; }
-    /// <summary>The part of the target that is drawn into, from 0 to 1.</summary>
+    /// <summary>The part of the target that is drawn into, from 0 to 1. In a window it may reach beyond the canvas.</summary>
     public Rect Viewport { get; set; }
     /// <summary>The part of the target, from 0 to 1, outside of which all stays as it was.</summary>
     public Rect Clip { get; set; }

@@ -3,14 +3,16 @@ using System.Numerics;
 namespace Festival.Engine;
 
 /// <summary>
-/// The canvas in its window: always 1080 wide, as high as the window's shape allows, with bars beside it beyond that.
-/// Canvas and window points have their origin at the bottom left, y up.
+/// The canvas in its window: always 1080 wide, as high as the window's shape allows, and in the middle beyond that.
+/// Canvas and window points have their origin at the bottom left, y up; what lies beside the canvas has points, too.
 /// </summary>
 public sealed class Screen
 {
     public const float CanvasWidth = 1080;
     public const float MinCanvasHeight = 1920;
     public const float MaxCanvasHeight = 2340;
+    /// <summary>The canvas's height through its width.</summary>
+    public const float MinAspect = MinCanvasHeight / CanvasWidth, MaxAspect = MaxCanvasHeight / CanvasWidth;
 
     private WindowState _window;
 
@@ -19,6 +21,8 @@ public sealed class Screen
     public Vector2 Canvas { get; private set; }
     /// <summary>Where the canvas lies in the window, in pixels.</summary>
     public Rect Viewport { get; private set; }
+    /// <summary>The window, in canvas units: larger than the canvas where its shape is another.</summary>
+    public Rect Whole { get; private set; }
     public WindowState Window => _window;
     /// <summary>Pixels of the window for one canvas unit.</summary>
     public float PixelsPerUnit => Viewport.Width / CanvasWidth;
@@ -28,8 +32,18 @@ public sealed class Screen
     public event Action<bool>? MinimizedChanged;
     public event Action<bool>? FocusChanged;
 
-    public Vector2 WindowToCanvas(Vector2 pixels) => (pixels - Viewport.Min) / PixelsPerUnit;
-    public Vector2 CanvasToWindow(Vector2 canvas) => canvas * PixelsPerUnit + Viewport.Min;
+    public Vector2 WindowToCanvas(Vector2 pixels) => (pixels - Viewport.Min) / Viewport.Size * Canvas;
+    public Vector2 CanvasToWindow(Vector2 canvas) => canvas / Canvas * Viewport.Size + Viewport.Min;
+
+    /// <summary>The largest part of the window, around its middle, that is so many times as high as wide.</summary>
+    public Rect Fit(float minAspect, float maxAspect)
+    {
+        var size = new Vector2(MathF.Min(Whole.Width, Whole.Height / minAspect), MathF.Min(Whole.Height, Whole.Width * maxAspect));
+        return Rect.FromMinMax(Whole.Center - size / 2, Whole.Center + size / 2);
+    }
+
+    /// <summary>The same part of the window in shares of the canvas, as passes are told.</summary>
+    public Rect ShareOf(Rect part) => Rect.FromMinMax(part.Min / Canvas, part.Max / Canvas);
 
     internal void Follow(WindowState window)
     {
@@ -54,5 +68,6 @@ public sealed class Screen
         float scale = Math.Min(window.Width / CanvasWidth, window.Height / height);
         var size = new Vector2(MathF.Round(CanvasWidth * scale), MathF.Round(height * scale));
         Viewport = new(MathF.Floor((window.Width - size.X) / 2), MathF.Floor((window.Height - size.Y) / 2), size.X, size.Y);
+        Whole = Rect.FromMinMax(WindowToCanvas(Vector2.Zero), WindowToCanvas(new(window.Width, window.Height)));
     }
 }

@@ -17,7 +17,7 @@ public sealed class CanvasRoot
     public CanvasRoot()
     {
         var session = Session.Current;
-        _painter = new(_list);
+        _painter = new(_list, this);
         Root = new SceneObject("Canvas");
         _root = Root.AddComponent<Panel>();
         Root.SetParent(session.World.Persistent.Root);
@@ -32,6 +32,9 @@ public sealed class CanvasRoot
     public SceneObject Root { get; }
     public PointerRouter Pointer { get; }
     public Vector2 Size => Session.Current.Screen.Canvas;
+
+    /// <summary>All that it draws on. Pages keep to the canvas; what stands on the map is seen beside it, too.</summary>
+    internal Rect Frame => Session.Current.Screen.Whole;
 
     /// <summary>How a key becomes a text in the player's language. After a change call <see cref="RefreshTexts"/>.</summary>
     public Func<string, string> Translate { get; set; } = static key => key;
@@ -76,6 +79,8 @@ public sealed class CanvasRoot
             text.ShowKey();
             text.MarkLayout();
         }
+        foreach (var number in Root.GetComponentsInChildren<RollingNumber>(includeInactive: true))
+            number.Rewrite();
     }
 
     /// <summary>Gives everything its place at once, for code that asks for places in the frame that changes them.</summary>
@@ -99,17 +104,19 @@ public sealed class CanvasRoot
     private void Draw()
     {
         Paint();
-        Session.Current.Graphics.AddPass("Interface", RenderOrder.Interface).Draw(_list, Material);
+        var pass = Session.Current.Graphics.AddPass("Interface", RenderOrder.Interface);
+        pass.Viewport = Session.Current.Screen.ShareOf(Frame);
+        pass.Draw(_list, Material);
     }
 
     internal void Paint()
     {
         for (int i = 0; i < WorldAnchors.Count; i++)
             WorldAnchors[i].Follow();
-        _list.Begin(Size);
+        _list.Begin(Frame);
         _painted.Clear();
         _waiting.Clear();
-        Paint(_root, new PaintState { ToCanvas = FromTop, Clip = new(0, 0, Size.X, Size.Y), Alpha = 1, AcceptsInput = true, BlocksTouches = true });
+        Paint(_root, new PaintState { ToCanvas = FromTop, Clip = Frame, Alpha = 1, AcceptsInput = true, BlocksTouches = true });
         while (_waiting.Count > 0)
         {
             var (widget, around) = _waiting[0];

@@ -20,6 +20,10 @@ public abstract partial class Widget
 
     public DragDirection DragDirection { get; set; }
 
+    /// <summary>For a finger that came down on something that lies over it and stands for it.</summary>
+    public void PassPress(PointerEvent pointer) => OnPressed(pointer);
+    public void PassRelease(PointerEvent pointer) => OnReleased(pointer, isTap: false);
+
     /// <summary>Keeps touches from what lies below it.</summary>
     internal virtual bool CatchesTouches => Touch == Touch.Block || Touch == Touch.Auto && (Look is { HasSurface: true } || TakesPress || Dragged != null);
 
@@ -33,9 +37,12 @@ public abstract partial class Widget
         _ => true,
     };
 
-    /// <summary>True when the point of the canvas lies on it, as it was last drawn.</summary>
+    /// <summary>True when the point of the canvas lies on it, as it was last drawn. What covers the canvas covers all beside it.</summary>
     internal bool IsUnder(Vector2 point)
     {
+        var canvas = CanvasRoot.Current.Size;
+        if (Extent.X >= canvas.X && Extent.Y >= canvas.Y && Vector2.Clamp(point, Vector2.Zero, canvas) != point)
+            return true;
         if (!Painted.Clip.Contains(point) || !Matrix3x2.Invert(Painted.ToCanvas, out var fromCanvas))
             return false;
         var place = Vector2.Transform(point, fromCanvas);

@@ -25,7 +25,7 @@ public sealed partial class AccountManager
         {
             _firstLoginTime = now;
         }
-        else if (AppTimeUtil.GetDaysPass(_lastSyncTime, now) < 1)
+        else if (SavedMoment.DaysSince(ref _lastSyncTime) < 1)
         {
             _lastSyncTime = now;
             return;
@@ -33,10 +33,10 @@ public sealed partial class AccountManager
         RefreshDailyData();
     }
 
-    public long GetTimePassFromFirstLogin() => AppTimeUtil.GetNowSecond() - _firstLoginTime;
+    public long GetTimePassFromFirstLogin() => SavedMoment.Since(ref _firstLoginTime);
 
     /// <summary>Calendar days, not spans of 24 hours.</summary>
-    public int GetTimePassDayFromFirstLogin() => Math.Abs(AppTimeUtil.GetDaysPass(_firstLoginTime, AppTimeUtil.GetNowSecond()));
+    public int GetTimePassDayFromFirstLogin() => SavedMoment.DaysSince(ref _firstLoginTime);
 
     private void RefreshDailyData()
     {

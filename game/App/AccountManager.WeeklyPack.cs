@@ -10,14 +10,14 @@ public sealed partial class AccountManager
 
     private readonly Dictionary<int, WeeklyPackStateInfo> _weeklyPackDays = [];
     private bool _isBuyWeeklyPack;
-    private double _weeklyPackStartTime;
+    private long _weeklyPackStartTime;
 
     public bool IsWeeklyPackActive() => _isBuyWeeklyPack;
     public bool IsWeeklyPackBuffActive() => _isBuyWeeklyPack && GetWeeklyPackBuffCd() > 0;
-    public double GetWeeklyPackBuffCd() => _weeklyPackStartTime + StoreConfig.Instance.WeeklyPackBuffDuration - AppTimeUtil.GetNowSecond();
+    public double GetWeeklyPackBuffCd() => StoreConfig.Instance.WeeklyPackBuffDuration - SavedMoment.Since(ref _weeklyPackStartTime);
 
     /// <summary>1 on the day of the purchase; each midnight adds one. -1 without a pack.</summary>
-    public int GetWeeklyPackDay() => _isBuyWeeklyPack ? AppTimeUtil.GetDaysPass((long)_weeklyPackStartTime, AppTimeUtil.GetNowSecond()) + 1 : -1;
+    public int GetWeeklyPackDay() => _isBuyWeeklyPack ? SavedMoment.DaysSince(ref _weeklyPackStartTime) + 1 : -1;
 
     public WeeklyPackStateInfo GetWeeklyPackStateInfo(int id)
     {
@@ -69,8 +69,7 @@ public sealed partial class AccountManager
         if (!_isBuyWeeklyPack || GetWeeklyPackStateInfo(id).state != Claimable)
             return;
         using var save = new RecordTransaction(ETransactionName.GetWeeklyPackReward);
-        Claim(TableManager.Tables.TbWeeklyPack.Get(id));
-        AnnounceClaim(id, startTransform);
+        Claim([TableManager.Tables.TbWeeklyPack.Get(id)], startTransform);
     }
 
     public void GainAllWeeklyPackRewards(SceneObject startTransform)
@@ -79,15 +78,14 @@ public sealed partial class AccountManager
             return;
         using var save = new RecordTransaction(ETransactionName.GetWeeklyPackReward);
         var claimable = TableManager.Tables.TbWeeklyPack.DataList.FindAll(row => StateOf(row) == Claimable);
-        claimable.ForEach(Claim);
         if (claimable.Count > 0)
-            AnnounceClaim(0, startTransform);
+            Claim(claimable, startTransform);
     }
 
     private void SyncWeeklyPackInfo(WeeklyPackInfoRecord record)
     {
         _isBuyWeeklyPack = record.isBuy;
-        _weeklyPackStartTime = record.startTime;
+        _weeklyPackStartTime = (long)record.startTime;
         _weeklyPackDays.Clear();
         foreach (var day in record.weeklyPackStateInfos)
             _weeklyPackDays[day.id] = day;
@@ -102,22 +100,19 @@ public sealed partial class AccountManager
                 SetState(row, Claimable);
     }
 
-    private void AnnounceClaim(int id, SceneObject startTransform)
+    private void Claim(List<WeeklyPackData> days, SceneObject startTransform)
     {
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform);
-        MessageSystem.Send(new WeeklyPackStateChangeEvent(id));
+        RewardManager.Pay(ETransactionName.GetWeeklyPackReward, days.SelectMany(static day => day.Rewards), startTransform);
+        foreach (var day in days)
+        {
+            SetState(day, Claimed);
+            foreach (var reward in day.Rewards)
+                if (reward.RewardType == CommonRewardType.Diamond)
+                    AnalyticsManager.OnGemGet("weekly_subscribe", reward.Value, "");
+            AnalyticsManager.OnWeeklyOrder(day.Id);
+        }
+        MessageSystem.Send(new WeeklyPackStateChangeEvent(days is [var only] ? only.Id : 0));
         CheckAndResetWeeklyPack();
-    }
-
-    /// <summary>Only diamonds fly to their counter, so the rewards announce themselves: every counter then tells the truth.</summary>
-    private void Claim(WeeklyPackData row)
-    {
-        App.Instance.RewardManager.ApplyRewards(row.Rewards);
-        SetState(row, Claimed);
-        foreach (var reward in row.Rewards)
-            if (reward.RewardType == CommonRewardType.Diamond)
-                AnalyticsManager.OnGemGet("weekly_subscribe", reward.Value, "");
-        AnalyticsManager.OnWeeklyOrder(row.Id);
     }
 
     private int StateOf(WeeklyPackData row) => GetWeeklyPackStateInfo(row.Id).state;

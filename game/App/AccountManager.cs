@@ -22,6 +22,8 @@ public sealed partial class AccountManager : IRecorderHandler
     public long GetHighStarlight => this[CurrencyType.HighStarlight];
     public long GetRaffleTickets => this[CurrencyType.RaffleTickets];
 
+    public long GetBalance(CurrencyType type) => this[type];
+
     private long this[CurrencyType type] { get => _balances[(int)type]; set => _balances[(int)type] = value; }
 
     public void Init() => GameConsole.AddDebug("经济", new EconomyDebugPanel(this).Draw, 10);
@@ -61,11 +63,7 @@ public sealed partial class AccountManager : IRecorderHandler
     public void CostDiamond(int costAmount)
     {
         Cost(CurrencyType.Diamond, ETransactionName.DiamondChange, costAmount, lowest: 0);
-        var app = App.Instance;
-        app.ChapterTaskManager.AddDiamondCostCounter(costAmount);
-        app.ActivityManager.AddDiamondCostCounter(costAmount);
-        app.TheVocalManager.AddDiamondCostCounter(costAmount);
-        app.TurntableManager.AddDiamondCostCounter(costAmount);
+        MessageSystem.Send(new DeedEvent(Deed.CostDiamonds, costAmount));
     }
 
     public void CostShowTicket(int costAmount)
@@ -86,12 +84,12 @@ public sealed partial class AccountManager : IRecorderHandler
 
     public bool IsGachaKeyEnough(GachaKeyType type, long cost) => KeyCurrency(type) != null && GetGachaKey(type) >= cost;
 
-    public void AddGachaKey(GachaKeyType type, int addAmount)
+    public void AddGachaKey(GachaKeyType type, int addAmount, bool isSendMessage = true)
     {
         using var save = new RecordTransaction(ETransactionName.KeyChange);
         if (KeyCurrency(type) is not { } currency)
             return;
-        Add(currency, ETransactionName.KeyChange, addAmount, isSendMessage: true);
+        Add(currency, ETransactionName.KeyChange, addAmount, isSendMessage);
         ReportKeys(type);
     }
 

@@ -32,6 +32,7 @@ public sealed partial class App : Component, IRecorderHandler
     public StageManager StageManager { get; } = new();
     public ShowScheduleManager ShowScheduleManager { get; } = new();
     public ReliveOrderManager ReliveOrderManager { get; } = new();
+    public DeedTracker DeedTracker { get; } = new();
     public QuestManager QuestManager { get; } = new();
     public ChapterTaskManager ChapterTaskManager { get; } = new();
     public ShopManager ShopManager { get; } = new();
@@ -90,6 +91,9 @@ public sealed partial class App : Component, IRecorderHandler
             NoticeSleep();
             StepManagers();
         }
+        // The player can already see what he wants to close.
+        else if (CameraFadeInOutImage.Visible)
+            Step(static app => app.UIManager.Tick());
         _isFirstFrameAppBack = false;
     }
 
@@ -134,6 +138,7 @@ public sealed partial class App : Component, IRecorderHandler
         Step(static app => app.ActorShadowsManager.Tick());
         Step(static app => app.ShowScheduleManager.Update());
         Step(static app => app.ReliveOrderManager.Update());
+        Step(static app => app.DeedTracker.Update());
         Step(static app => app.ChapterTaskManager.Update());
         Step(static app => app.WorldTourManager.Update());
         Step(static app => app.LikesCollectManager.Update());

@@ -17,8 +17,8 @@ public sealed partial class App
     public AdManager AdManager = null!;
     public FlyItemHelper FlyItemHelper = null!;
 
-    /// <summary>Covers the whole canvas while a scene changes behind it.</summary>
-    public Image CameraFadeInOutImage { get; private set; } = null!;
+    /// <summary>Covers the whole window while a scene changes behind it. Touches go through.</summary>
+    public Panel CameraFadeInOutImage { get; private set; } = null!;
     public SceneObject UiRootCanvas { get; private set; } = null!;
     public SceneObject WorldUiRootCanvas { get; private set; } = null!;
 
@@ -43,8 +43,8 @@ public sealed partial class App
         UiRootCanvas = CanvasRoot.Current.Root;
         WorldUiRootCanvas = CanvasRoot.Current.AddLayer("World", 0);
         var curtain = CanvasRoot.Current.AddLayer("Curtain", CurtainOrder);
-        CameraFadeInOutImage = new SceneObject("CameraFadeInOutImage").AddComponent<Image>();
-        CameraFadeInOutImage.Anchor = Anchor.Fill;
+        CameraFadeInOutImage = new SceneObject("CameraFadeInOutImage").AddComponent<Panel>();
+        (CameraFadeInOutImage.Style, CameraFadeInOutImage.Anchor, CameraFadeInOutImage.Touch) = ("curtain", Anchor.Fill, Touch.Pass);
         CameraFadeInOutImage.SetActive(false);
         CameraFadeInOutImage.Object.SetParent(curtain);
     }

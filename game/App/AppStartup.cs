@@ -43,6 +43,7 @@ public sealed partial class App
         ModelHighlightPreview.Init();
         GameMessageManager.Init();
         LadderGiftManager.Init();
+        DeedTracker.Init();
         QuestManager.Init();
         ChapterTaskManager.Init();
         ActivityManager.Init();
@@ -90,7 +91,7 @@ public sealed partial class App
         float fadeSeconds = AudioConfig.Instance.LoginBGMFadeOutTime;
         AudioManager.MuteBGM(AudioBgmLayerId.LoginBGM, fadeSeconds);
         yield return new WaitForRealSeconds(fadeSeconds);
-        if (!AudioManager.IsPlayStagePerformRun)
+        if (!AudioManager.IsPlayStagePerformRun && !TutorialManager.IsMapHushed)
             AudioManager.SetBgmLayer(AudioBgmLayerId.Sim, AudioClipName.MainBGM, null, 0.3f);
     }
 

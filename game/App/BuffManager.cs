@@ -10,6 +10,7 @@ public sealed class BuffManager
     private readonly Dictionary<CommonBuffType, float> _total = [];
     private readonly Dictionary<CommonBuffType, float> _shopAssistants = [];
     private readonly Dictionary<CommonBuffType, float> _weeklyPack = [];
+    private bool _isAnnouncing;
 
     /// <summary>Hours that the festival earns longer while its owner is away.</summary>
     public int MaxOffLineDurationAdd
@@ -58,6 +59,19 @@ public sealed class BuffManager
         _total.Clear();
         AddToTotal(_shopAssistants);
         AddToTotal(_weeklyPack);
+        Announce();
+    }
+
+    /// <summary>Listeners may read the totals, which counts them anew.</summary>
+    private void Announce()
+    {
+        if (_isAnnouncing)
+            return;
+        _isAnnouncing = true;
+        for (var type = CommonBuffType.None; type <= CommonBuffType.RankPoints; type++)
+            if (_total.ContainsKey(type))
+                MessageSystem.Send(new NewBuffEnableEvent(type));
+        _isAnnouncing = false;
     }
 
     private void CountShopAssistants()
@@ -82,12 +96,7 @@ public sealed class BuffManager
     private void AddToTotal(Dictionary<CommonBuffType, float> pool)
     {
         foreach (var (type, value) in pool)
-        {
-            bool isNew = _total.TryAdd(type, 0);
-            _total[type] += value;
-            if (isNew)
-                MessageSystem.Send(new NewBuffEnableEvent(type));
-        }
+            _total[type] = _total.GetValueOrDefault(type) + value;
     }
 
     /// <summary>Hours and stocks count as they are, switches are on or off, all others are whole percents.</summary>

@@ -8,7 +8,7 @@ public static class FormatUtility
 {
     private const long LongestCounter = 9_999_999;
 
-    private static CultureInfo Invariant => CultureInfo.InvariantCulture;
+    private static NumberFormatInfo Signs => LocalizationHelper.NumberSigns;
 
     public static string FormatMoney(long num)
     {
@@ -22,9 +22,9 @@ public static class FormatUtility
     {
         int length;
         if (num > LongestCounter)
-            text.TryWrite(Invariant, $"{num / 1_000_000.0:N2}M", out length);
+            text.TryWrite(Signs, $"{num / 1_000_000.0:N2}M", out length);
         else
-            num.TryFormat(text, out length, "N0", Invariant);
+            num.TryFormat(text, out length, "N0", Signs);
         return length;
     }
 
@@ -35,8 +35,8 @@ public static class FormatUtility
     {
         if (number is not { } value)
             return "";
-        string pattern = useSeparator ? "#,##0.0" : "0.0";
-        return value.ToString($"{(showPositiveSign ? "+" : "")}{pattern};-{pattern}", Invariant).Replace(".0", "");
+        string pattern = useSeparator ? "#,##0.#" : "0.#";
+        return value.ToString($"{(showPositiveSign ? "+" : "")}{pattern};-{pattern}", Signs);
     }
 
     /// <summary>A short amount: 950, 1.5K, 2.35M.</summary>
@@ -51,7 +51,7 @@ public static class FormatUtility
             shown /= 1000;
             unit++;
         }
-        return string.Create(Invariant, $"{Math.Round(shown, 2)}{units[unit]}");
+        return string.Create(Signs, $"{Math.Round(shown, 2)}{units[unit]}");
     }
 
     public static string FormatTime(double time) => FormatTimeLocalize(time);

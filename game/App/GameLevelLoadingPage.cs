@@ -1,7 +1,7 @@
 namespace Festival.Game;
 
 /// <summary>What a traveller sees between two maps.</summary>
-public sealed class GameLevelLoadingPage : UIPage
+public sealed class GameLevelLoadingPage : DataPage<GameLevelLoadingPage, GameLeveMapModel>
 {
     private const float DotSwitchSpeed = 0.3f;
 
@@ -13,9 +13,9 @@ public sealed class GameLevelLoadingPage : UIPage
     private int _curLightIndex;
     private float _dotSwitchTimer;
 
-    public void SetData(GameLeveMapModel gameLevelMapMode)
+    protected override void OnOpenBefore()
     {
-        var row = gameLevelMapMode.LevelDataInfo!;
+        var row = Data.LevelDataInfo!;
         ImageBg.Source = row.ImageRound;
         mapName.Value = UiUtility.GetText(row.NameIdt);
         mapDesc.Value = UiUtility.GetText(row.DescIdt);

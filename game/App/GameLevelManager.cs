@@ -81,19 +81,18 @@ public sealed class GameLevelManager : IRecorderHandler
 
     public void AcquireTaskReward(int mapId, SceneObject startTransform)
     {
+        if (_finishedMapTaskIds.Contains(mapId))
+            return;
+        var row = TableManager.Tables.TbLevels.Get(mapId);
         using (new RecordTransaction(ETransactionName.GameLevelTaskRewardTake))
         {
-            if (_finishedMapTaskIds.Add(mapId))
-            {
-                var row = TableManager.Tables.TbLevels.Get(mapId);
-                App.Instance.RewardManager.ApplyReward(row.RewardType, row.RewardValue);
-            }
+            _finishedMapTaskIds.Add(mapId);
+            RewardManager.Pay(ETransactionName.GameLevelTaskRewardTake, row.RewardType, row.RewardValue, startTransform, static () => MessageSystem.Send(new GameLevelTaskTakeRewardEvent()));
         }
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, startTransform, null, static () => MessageSystem.Send(new GameLevelTaskTakeRewardEvent()));
         RefreshRedPoint();
     }
 
-    public void EnterGameLevelSwitchPage() => App.Instance.UIManager.OpenPage(UIPageId.GameLevelSwitchPage, onInit: static page => ((GameLevelSwitchPage)page).SetData());
+    public void EnterGameLevelSwitchPage() => App.Instance.UIManager.OpenPage(UIPageId.GameLevelSwitchPage);
 
     public void ExitGameLevelSwitchPage() => App.Instance.UIManager.TryClosePage(UIPageId.GameLevelSwitchPage);
 
@@ -127,7 +126,7 @@ public sealed class GameLevelManager : IRecorderHandler
         try
         {
             ExitGameLevelSwitchPage();
-            app.UIManager.OpenPage(UIPageId.GameLevelLoadingPage, onInit: page => ((GameLevelLoadingPage)page).SetData(map));
+            GameLevelLoadingPage.Open(map);
             yield return null;
             yield return app.SimManager.EntryLevel(map.MapId);
         }

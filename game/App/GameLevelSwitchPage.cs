@@ -9,21 +9,21 @@ public sealed class GameLevelSwitchPage : UIPage
 
     private IReadOnlyList<GameLeveMapModel> _maps = [];
 
-    public void SetData()
+    public void RefreshCoinPanel() => rollerDiamond.SetTarget(App.Instance.AccountManager.GetDiamond);
+
+    protected override void Awake() => CloseBy(btnClose);
+    protected override void OnEnable() => MessageSystem.Register<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
+    protected override void OnDisable() => MessageSystem.UnRegister<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
+
+    protected override void OnOpenBefore()
     {
+        // The page has a head of its own where the top bar would be.
+        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
         _maps = App.Instance.GameLevelManager.GetGameLevelMapModeList();
         eGrid.Show<Widget>(_maps.Count, ShowCard, index => _maps[index].IsComingSoon ? "gameLevelUnOpenItem" : "gameLevelOpenItem");
         RefreshCoinPanel();
     }
 
-    public void RefreshCoinPanel() => rollerDiamond.SetTarget(App.Instance.AccountManager.GetDiamond);
-
-    protected override void Awake() => btnClose.Clicked += OnCloseClick;
-    protected override void OnEnable() => MessageSystem.Register<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
-    protected override void OnDisable() => MessageSystem.UnRegister<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
-
-    // The page has a head of its own where the top bar would be.
-    protected override void OnOpenBefore() => App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
     protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
 
     private void ShowCard(Widget cell, int index) => cell.GetComponent<GameLevelOpenItem>()?.SetData(_maps[index]);

@@ -3,18 +3,6 @@ namespace Festival.Game;
 // The dialogs that show what has been granted already.
 public sealed partial class RewardManager
 {
-    /// <param name="valueStr">Instead of the usual short amount.</param>
-    public static void ShowSingleReward(CommonRewardType rewardType, int value, string valueStr = "", string title = "")
-    {
-        var cell = CellOf(rewardType, value);
-        GameMessageManager.OpenRewardsDialogPage(new()
-        {
-            Description = title,
-            RewardsItems = [valueStr == "" ? cell : cell with { IconMode = 0, Name = $"x{valueStr}" }],
-            RewardTypes = [rewardType],
-        });
-    }
-
     /// <param name="onBuyFinishedClose">Called when the player takes it all.</param>
     public static void ShowRewardsDialogPage(List<RewardResult> rewardResults, string title = "", Action? onBuyFinishedClose = null) =>
         GameMessageManager.OpenRewardsDialogPage(new()
@@ -22,7 +10,8 @@ public sealed partial class RewardManager
             Description = title,
             RewardsItems = [.. rewardResults.SelectMany(CellsOf)],
             OnGet = onBuyFinishedClose,
-            RewardTypes = [.. rewardResults.Select(static result => result.rewardType).Distinct()],
+            OnFly = from => Fly(rewardResults, from),
+            OnClose = () => Tell(rewardResults),
         });
 
     private static IEnumerable<RewardsItemData> CellsOf(RewardResult result)

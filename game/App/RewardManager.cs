@@ -1,170 +1,112 @@
 namespace Festival.Game;
 
-/// <summary>Puts every reward where it belongs, and knows how it looks.</summary>
+/// <summary>The one way in which the game pays: granted, saved and on its way to the counters in one call.</summary>
 public sealed partial class RewardManager : Component
 {
-    /// <summary>Grants one reward and tells the callback at once what it came to.</summary>
-    /// <param name="needMessage">Off where a flight updates the counter when it lands.</param>
-    public void ApplyReward(CommonRewardType type, int value, List<int>? intParameterList = null, Action<RewardResult>? callback = null, bool needMessage = true)
+    /// <param name="from">Rewards fly from here, and counters change when they arrive. Without it they change at once.</param>
+    /// <param name="onLanded">Everything has arrived.</param>
+    /// <returns>What was really gained, in the order of the rewards.</returns>
+    public static List<RewardResult> Pay(ETransactionName reason, IEnumerable<CommonRewardData> rewards, SceneObject? from = null, Action? onLanded = null)
     {
-        var result = new RewardResult(type, value, value);
-        Grant(result, intParameterList, needMessage);
-        callback?.Invoke(result);
-    }
-
-    public void ApplyRewards(List<CommonRewardData>? rewards, Action<List<RewardResult>>? callback = null, bool needMessage = true)
-    {
-        var results = new List<RewardResult>();
-        foreach (var reward in rewards ?? [])
-            ApplyReward(reward.RewardType, reward.Value, reward.IntParameterList, results.Add, needMessage);
-        callback?.Invoke(results);
-    }
-
-    private static void Grant(RewardResult result, List<int>? parameters, bool needMessage)
-    {
-        var app = App.Instance;
-        var (account, sim, musicians) = (app.AccountManager, app.SimManager, app.MusicianManager);
-        int value = result.rawValue;
-        switch (result.rewardType)
-        {
-            case CommonRewardType.Diamond:
-                account.AddDiamond(value, needMessage);
-                break;
-            case CommonRewardType.Cash:
-                result.resultValue = sim.GetTotalProfitByRealTime(value);
-                sim.AddCash(result.resultValue, needMessage);
-                break;
-            case CommonRewardType.CashFixed:
-                sim.AddCash(value, needMessage);
-                break;
-            case CommonRewardType.Album:
-                account.AddAlbum(value);
-                break;
-            case CommonRewardType.Gold:
-                account.AddGold(value, needMessage);
-                break;
-            case CommonRewardType.GachaKeyB:
-                account.AddGachaKey(GachaKeyType.B, value);
-                break;
-            case CommonRewardType.GachaKeyA:
-                account.AddGachaKey(GachaKeyType.A, value);
-                break;
-            case CommonRewardType.GachaKeyS:
-                account.AddGachaKey(GachaKeyType.S, value);
-                break;
-            case CommonRewardType.ShopAssistant:
-                GrantAssistant(result);
-                break;
-            case CommonRewardType.RandomMusicianB:
-                GrantRandomMusicians(result, MusicianQualityType.B);
-                break;
-            case CommonRewardType.RandomMusicianA:
-                GrantRandomMusicians(result, MusicianQualityType.A);
-                break;
-            case CommonRewardType.RandomMusicianS:
-                GrantRandomMusicians(result, MusicianQualityType.S);
-                break;
-            case CommonRewardType.Musician:
-                GrantMusician(result, parameters);
-                break;
-            case CommonRewardType.NoAds:
-                account.SetNoAds(true);
-                AnalyticsManager.OnNoAdChanged(true);
-                break;
-            case CommonRewardType.GrowthFund:
-                sim.SetBaseFundUnlocked(true);
-                break;
-            case CommonRewardType.LuxuryFund:
-                sim.SetAdvancedFundUnlocked(true);
-                break;
-            case CommonRewardType.WorldTourFund:
-                sim.SetWorldTourBaseFundUnlocked(true);
-                break;
-            case CommonRewardType.AdvancedWorldTourFund:
-                sim.SetAdvancedWorldTourFundUnlocked(true);
-                break;
-            case CommonRewardType.WeeklyPack:
-                account.ActiveWeeklyPack();
-                break;
-            case CommonRewardType.AdTicket:
-                account.AddAdTicket(value, needMessage);
-                break;
-            case CommonRewardType.NormalDv:
-                sim.AddDv(DvType.NormalDv, value);
-                break;
-            case CommonRewardType.AdvancedDv:
-                sim.AddDv(DvType.AdvancedDv, value);
-                break;
-            case CommonRewardType.Like:
-                account.AddLike(value, needMessage);
-                break;
-            case CommonRewardType.LikeRealMinutes:
-                result.resultValue = app.LikesCollectManager.EvaluateLikesGenerateInRealMinutes(value);
-                account.AddLike(result.resultValue, needMessage);
-                break;
-            case CommonRewardType.MusicianFragmentC:
-                musicians.AddMusicianFragment(MusicianQualityType.C, value);
-                break;
-            case CommonRewardType.MusicianFragmentB:
-                musicians.AddMusicianFragment(MusicianQualityType.B, value);
-                break;
-            case CommonRewardType.MusicianFragmentA:
-                musicians.AddMusicianFragment(MusicianQualityType.A, value);
-                break;
-            case CommonRewardType.MusicianFragmentS:
-                musicians.AddMusicianFragment(MusicianQualityType.S, value);
-                break;
-            case CommonRewardType.ShowTicket:
-                account.AddShowTicket(value);
-                break;
-            case CommonRewardType.Tape:
-                account.AddTape(value);
-                break;
-            case CommonRewardType.RaffleTicket:
-                app.TurntableManager.AddRaffleTickets(value, true);
-                break;
-            case CommonRewardType.Starlight:
-                account.AddStarlight(value);
-                break;
-            case CommonRewardType.HighStarlight:
-                account.AddHighStarlight(value);
-                break;
-            default:
-                // Passes, collections and mystery boxes are granted by the features that offer them.
-                break;
-        }
-    }
-
-    private static void GrantAssistant(RewardResult result)
-    {
-        var account = App.Instance.AccountManager;
-        var row = TableManager.Tables.TbShopAssistant.Get(result.rawValue);
-        result.isAssistantConvert = account.IsShopAssistantSoldOut(row.Id);
-        if (result.isAssistantConvert)
-        {
-            result.resultValue = row.Diamond;
-            account.AddDiamond(row.Diamond);
-        }
+        var results = Grant(reason, rewards, isTold: from == null);
+        if (from != null)
+            Fly(results, from, onLanded);
         else
+            onLanded?.Invoke();
+        return results;
+    }
+
+    public static RewardResult Pay(ETransactionName reason, CommonRewardType type, int value, SceneObject? from = null, Action? onLanded = null) =>
+        Pay(reason, [new CommonRewardData { RewardType = type, Value = value }], from, onLanded)[0];
+
+    /// <summary>Cash that was reckoned elsewhere: it may be more than a reward can hold.</summary>
+    public static void PayCash(ETransactionName reason, long amount, SceneObject? from = null, Action? onLanded = null)
+    {
+        using (new RecordTransaction(reason))
+            App.Instance.SimManager.AddCash(amount, isSendMessage: from == null);
+        if (from != null)
+            App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Cash, from, onEffectFinish: onLanded, gain: amount);
+        else
+            onLanded?.Invoke();
+    }
+
+    /// <summary>Pays at once and shows it in a dialog. It flies to its counters when the player takes it.</summary>
+    public static List<RewardResult> PayInDialog(ETransactionName reason, IEnumerable<CommonRewardData> rewards, string title = "", Action? onTaken = null)
+    {
+        var results = Grant(reason, rewards, isTold: false);
+        ShowRewardsDialogPage(results, title, onTaken);
+        return results;
+    }
+
+    private static List<RewardResult> Grant(ETransactionName reason, IEnumerable<CommonRewardData> rewards, bool isTold)
+    {
+        using var save = new RecordTransaction(reason);
+        var results = new List<RewardResult>();
+        foreach (var reward in rewards)
         {
-            account.AddShopAssistant(row.Id);
+            var result = new RewardResult(reward.RewardType, reward.Value, reward.Value) { IsTold = isTold };
+            Grant(result, reward.IntParameterList, needMessage: isTold);
+            results.Add(result);
+        }
+        return results;
+    }
+
+    /// <summary>One flight for each kind.</summary>
+    private static void Fly(IEnumerable<RewardResult> results, SceneObject from, Action? onLanded = null)
+    {
+        var kinds = results.Where(static result => FlightOf(result) != null).GroupBy(static result => FlightOf(result)!.Value).ToList();
+        int flying = kinds.Count;
+        foreach (var kind in kinds)
+            App.Instance.FlyItemHelper.FlyItem(kind.Key, from, onEffectFinish: OnLanded, gain: kind.Sum(TakeNews));
+        if (flying == 0)
+            onLanded?.Invoke();
+
+        void OnLanded()
+        {
+            if (--flying == 0)
+                onLanded?.Invoke();
         }
     }
 
-    private static void GrantRandomMusicians(RewardResult result, MusicianQualityType quality)
+    /// <summary>For counters that nothing flew to.</summary>
+    private static void Tell(IEnumerable<RewardResult> results)
     {
-        for (int i = 0; i < result.rawValue; i++)
-            result.musicianInfos.Add(App.Instance.ShopManager.GainFixedMusician(ShopManager.GetRandomMusicianByQuality(quality)));
+        foreach (var result in results)
+            if (!result.IsTold && FlightOf(result) is { } kind)
+                FlyItemTargets.Announce(kind, TakeNews(result));
     }
 
-    private static void GrantMusician(RewardResult result, List<int>? parameters)
+    /// <summary>What its counter does not know yet.</summary>
+    private static long TakeNews(RewardResult result)
     {
-        if (parameters is not [int level, ..])
-        {
-            result.musicianInfos.Add(App.Instance.ShopManager.GainFixedMusician(result.rawValue));
-            return;
-        }
-        App.Instance.MusicianManager.UnlockMusician(result.rawValue, level);
-        result.musicianInfos.Add(new(result.rawValue, isNew: true));
+        long news = result.IsTold ? 0 : result.resultValue;
+        result.IsTold = true;
+        return news;
     }
+
+    private static FlyEffectsType? FlightOf(RewardResult result) => result.rewardType switch
+    {
+        CommonRewardType.Cash or CommonRewardType.CashFixed => FlyEffectsType.Cash,
+        CommonRewardType.Diamond => FlyEffectsType.Diamond,
+        CommonRewardType.ShopAssistant when result.isAssistantConvert => FlyEffectsType.Diamond,
+        CommonRewardType.Gold => FlyEffectsType.Gold,
+        CommonRewardType.Album => FlyEffectsType.Album,
+        CommonRewardType.Like or CommonRewardType.LikeRealMinutes => FlyEffectsType.Likes,
+        CommonRewardType.AdTicket => FlyEffectsType.AdTicket,
+        CommonRewardType.GachaKeyB => FlyEffectsType.KeyB,
+        CommonRewardType.GachaKeyA => FlyEffectsType.KeyA,
+        CommonRewardType.GachaKeyS => FlyEffectsType.KeyS,
+        CommonRewardType.NormalDv => FlyEffectsType.NormalDV,
+        CommonRewardType.AdvancedDv => FlyEffectsType.AdvancedDV,
+        CommonRewardType.MusicianFragmentC => FlyEffectsType.MusicianFragmentC,
+        CommonRewardType.MusicianFragmentB => FlyEffectsType.MusicianFragmentB,
+        CommonRewardType.MusicianFragmentA => FlyEffectsType.MusicianFragmentA,
+        CommonRewardType.MusicianFragmentS => FlyEffectsType.MusicianFragmentS,
+        CommonRewardType.ShowTicket => FlyEffectsType.ShowTicket,
+        CommonRewardType.RaffleTicket => FlyEffectsType.RaffleTickets,
+        CommonRewardType.Tape => FlyEffectsType.Tape,
+        CommonRewardType.Starlight => FlyEffectsType.Starlight,
+        CommonRewardType.HighStarlight => FlyEffectsType.HighStarlight,
+        _ => null,
+    };
 }

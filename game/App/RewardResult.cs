@@ -12,6 +12,9 @@ public sealed class RewardResult(CommonRewardType rewardType, int rawValue, int 
     public int resultValue = resultValue;
     public bool isAssistantConvert;
     public List<GachaBoxMusicianInfo> musicianInfos = [];
+
+    /// <summary>Its counter shows it already; otherwise it will when it lands.</summary>
+    internal bool IsTold { get; set; }
 }
 
 public readonly record struct CommonRewardInfo(CommonRewardType RewardType, int Value);

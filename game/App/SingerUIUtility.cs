@@ -21,6 +21,14 @@ public static class SingerUIUtility
         TryShowTopInfoPage();
     }
 
+    /// <summary>Leaves all pages for a feature. One that is not open only says so, and the player stays where he is.</summary>
+    public static void LeaveFor(IFeature feature, Action enter)
+    {
+        if (feature.IsBaseFunctionValid)
+            CloseAllPageExceptMainPage();
+        enter();
+    }
+
     /// <summary>Brings the currency bar back, for pages that had covered it.</summary>
     public static void TryShowTopInfoPage()
     {

@@ -22,6 +22,7 @@ public sealed class StageAiFlow
 
     /// <summary>Those who are at the stage or walk there.</summary>
     public List<CrowdActorAi_Interaction> InteractionAiList { get; } = [];
+    public IEnumerable<CrowdActor> Audience => InteractionAiList.Select(static ai => ai.Owner).Concat(_delayToQueue.Select(static waiting => waiting.Actor));
     public int TotalActorCount => InteractionAiList.Count + _delayToQueue.Count;
 
     /// <summary>The places before the stage are open.</summary>

@@ -49,6 +49,9 @@ public static class MessageSystem
 
     public static void Clear() => Handlers.Clear();
 
+    /// <summary>Everybody who listens to anything.</summary>
+    public static IEnumerable<Delegate> Listeners => Handlers.Values.SelectMany(static known => known?.GetInvocationList() ?? []);
+
     internal static List<Action> MergeQueues => Session.Current.Get<State>().MergeQueues;
 
     private sealed class State

@@ -46,10 +46,13 @@ public static class RecordManager
             Log.Error($"RecordManager EndTransaction {name} not found");
         DebugLog("EndTransaction", name);
         if (name == ETransactionName.TradeSettlement)
-            Current.WaitsSince ??= Time.RealTime;
+            SaveSoon();
         else
             Save(name);
     }
+
+    /// <summary>For counters that change all the time.</summary>
+    public static void SaveSoon() => Current.WaitsSince ??= Time.RealTime;
 
     /// <summary>Every frame: saves what has waited long enough.</summary>
     public static void Tick()

@@ -4,8 +4,8 @@ namespace Festival.Game.Gacha;
 public sealed class GachaManager() : LockedFeature(
     [
         nameof(GameRecord.GachaRecordVersion), nameof(GameRecord.ActiveGachaSlotGroup), nameof(GameRecord.GachaBoxOpenCount)
-    ])
+    ], unlockPlayerLevel: 3)
 {
-    public void EnterGachaPage(bool autoOpen) => GameMessageManager.ShowComingSoon();
+    public void EnterGachaPage(bool autoOpen) => Enter();
     public bool IsGachaUIEnable => false;
 }

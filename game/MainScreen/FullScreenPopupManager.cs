@@ -47,15 +47,21 @@ public sealed class FullScreenPopupManager
 
     public void TryPopup()
     {
-        if (_popupRunnerQueue is not [.., { TargetPage: null } next])
+        if (TutorialManager.IsGuideRunning || _popupRunnerQueue is not [.., { TargetPage: null } next])
             return;
         if (!next.Data.CanPopOutsideMainPage && !SingerUIUtility.IsStayInMainPage)
             return;
-        next.TargetPage = App.Instance.UIManager.OpenPage(next.Data.TargetPage);
-        // What cannot open would keep all others waiting for ever.
-        if (next.TargetPage == null)
-            _popupRunnerQueue.Remove(next);
-        else
+        try
+        {
+            next.TargetPage = App.Instance.UIManager.OpenPage(next.Data.TargetPage);
+        }
+        finally
+        {
+            // What cannot open would keep all others waiting for ever.
+            if (next.TargetPage == null)
+                _popupRunnerQueue.Remove(next);
+        }
+        if (next.TargetPage != null)
             TimesOf(next.Data).Add(AppTimeUtil.GetNow());
     }
 

@@ -24,6 +24,7 @@ public static class GameMessageManager
 
     public static void Tick()
     {
+        TryOpenDialogs();
         TryShowIncome();
         TryShowHintToast();
         TryShowAccomplishedToast();
@@ -40,8 +41,14 @@ public static class GameMessageManager
         TryShowHintToast();
     }
 
-    /// <summary>The answer of everything that is not open yet.</summary>
-    public static void ShowComingSoon() => AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_ComingSoonIdt, MessageId: 1));
+    /// <summary>The answer of a feature that is not open: at which level it will be, or that it is still being built.</summary>
+    public static void ShowLocked(int unlockPlayerLevel)
+    {
+        if (App.Instance.AccountManager.GlobalPlayerLevel >= unlockPlayerLevel)
+            AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_ComingSoonIdt, MessageId: 1));
+        else
+            AddHintToast(new(Description: UiUtility.GetText("IDT_UIEntryLocked", unlockPlayerLevel), MessageId: 901));
+    }
 
     /// <summary>Why an offer cannot be had now. However often the player asks, he is told once.</summary>
     public static void ShowRefusal(string idt) => AddHintToast(new(DescriptionIdt: idt, MessageId: 2));
@@ -53,11 +60,9 @@ public static class GameMessageManager
     }
 
     /// <summary>Takes the place of a message that is open.</summary>
-    public static void OpenMessageDialogPage(MessageDialogPage.Info info) =>
-        OpenOrRefill<MessageDialogPage>(UIPageId.MessageDialogPage, page => page.Init(info));
+    public static void OpenMessageDialogPage(MessageDialogPage.Info info) => Ask(new(UIPageId.MessageDialogPage, () => MessageDialogPage.Open(info)));
 
-    public static void OpenRewardsDialogPage(RewardsData info) =>
-        OpenOrRefill<RewardsDialogPage>(UIPageId.RewardsDialogPage, page => page.Init(info));
+    public static void OpenRewardsDialogPage(RewardsData info) => Ask(new(UIPageId.RewardsDialogPage, () => RewardsDialogPage.Open(info)));
 
     public static void AddTipMessage(int value)
     {
@@ -74,12 +79,19 @@ public static class GameMessageManager
         TryShowIncome();
     }
 
-    private static void OpenOrRefill<T>(UIPageId id, Action<T> fill) where T : UIPage
+    /// <summary>What follows from a dialog's closing waits until it has made room.</summary>
+    private static void Ask(Dialog dialog)
     {
-        if (App.Instance.UIManager.GetPage(id) is T open)
-            fill(open);
+        if (App.Instance.UIManager.IsInFlow(dialog.Page))
+            Messages.Dialogs.Enqueue(dialog);
         else
-            App.Instance.UIManager.OpenPage(id, onInit: page => fill((T)page));
+            dialog.Open();
+    }
+
+    private static void TryOpenDialogs()
+    {
+        for (int i = Messages.Dialogs.Count; i > 0; i--)
+            Ask(Messages.Dialogs.Dequeue());
     }
 
     private static void OnTipSettlementEvent(TipSettlementEvent e) => AddTipMessage(e.SettlementAmount);
@@ -122,8 +134,11 @@ public static class GameMessageManager
                 show(bar, message);
     }
 
+    private readonly record struct Dialog(UIPageId Page, Action Open);
+
     private sealed class State
     {
+        public readonly Queue<Dialog> Dialogs = [];
         public readonly Queue<HintToast.Info> HintToasts = [];
         public readonly Queue<AccomplishedToast.Info> AccomplishedToasts = [];
         public readonly Queue<int> Tips = [];

@@ -13,11 +13,6 @@ public sealed class MainPage : UIPage
     public SlidePaneExCustomer slidePaneExCustomer = null!;
     public StageBubbles StageBubbles = null!;
 
-    // Where rewards land.
-    public SceneObject DVTrans = null!;
-    public SceneObject StarTrans = null!;
-    public SceneObject LikesTrans = null!;
-
     // What developers can hide to take pictures.
     public AlphaGroup AssistFunctionAreaCanvasGroup = null!;
     public SceneObject RectAssistFunctionArea = null!;
@@ -25,6 +20,8 @@ public sealed class MainPage : UIPage
     public SceneObject RectCorePurchasePackArea = null!;
     public SceneObject RectAdsArea = null!;
     public SceneObject RectActivityArea = null!;
+
+    private const float EntryRefreshSeconds = 0.5f;
 
     private List<FunctionEntryUI> _entries = [];
     private List<SlidePane> _offers = [];
@@ -48,6 +45,8 @@ public sealed class MainPage : UIPage
         App.Instance.ShowScheduleManager.CheckShowScheduleStateResetBGM();
     }
 
+    public void ShowExCash() => _offers.OfType<SlidePaneExCash>().First().PlayShowAnim();
+
     public void OnExCustomerClicked() => slidePaneExCustomer.OnClick();
 
     public void ChangeSideAreaEnable()
@@ -65,6 +64,8 @@ public sealed class MainPage : UIPage
         _entries = Object.GetComponentsInChildren<FunctionEntryUI>(includeInactive: true);
         foreach (var entry in _entries)
             entry.Init();
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (EntryRefreshSeconds, RefreshEntries);
         _offers = Object.GetComponentsInChildren<SlidePane>(includeInactive: true);
         foreach (var offer in _offers)
             offer.Init();
@@ -75,13 +76,11 @@ public sealed class MainPage : UIPage
 
     protected override void OnEnable()
     {
-        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChanged);
         MessageSystem.Register<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
     }
 
     protected override void OnDisable()
     {
-        MessageSystem.UnRegister<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChanged);
         MessageSystem.UnRegister<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
     }
 
@@ -109,7 +108,6 @@ public sealed class MainPage : UIPage
         return false;
     }
 
-    private void OnPlayerLevelChanged(GlobalPlayerLevelChangeEvent e) => RefreshEntries();
     private void OnMapRedDotChanged(GameLevelManager.GameLevelRedpointEvent e) => mapRedDot.SetActive(App.Instance.GameLevelManager.HasGameLevelHaveRedpoint);
 
     private void RefreshEntries()

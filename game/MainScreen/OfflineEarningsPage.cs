@@ -47,7 +47,7 @@ public sealed class OfflineEarningsPage : UIPage
         Sim.UpdateDataStatistics();
         Refresh();
         ShopPageTopInfo.UpdateStates();
-        TextMuti.Value = FormattableString.Invariant($"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
+        TextMuti.Value = string.Create(LocalizationHelper.NumberSigns, $"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
         AudioManager.PlaySound(AudioClipName.OfflineBack);
     }
 

@@ -1,7 +1,7 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>Explains a feature in a few lines. Open it, then say which.</summary>
-public sealed class TipsInfoPage : UIPage
+/// <summary>Explains a feature in a few lines.</summary>
+public sealed class TipsInfoPage : DataPage<TipsInfoPage, IReadOnlyList<string>>
 {
     public Button btnClose = null!;
 
@@ -9,23 +9,22 @@ public sealed class TipsInfoPage : UIPage
     public List<Text> Lines = [];
     public List<SceneObject> Separators = [];
 
-    private IReadOnlyList<string> _idts = [];
-
-    protected override void Awake() => btnClose.Clicked += OnCloseClick;
+    protected override void Awake() => CloseBy(btnClose);
     protected override void OnEnable() => MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
     protected override void OnDisable() => MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
 
-    public void SetIdts(IReadOnlyList<string> idts)
+    protected override void OnOpenBefore() => Refresh();
+
+    private void Refresh()
     {
-        _idts = idts;
         for (int i = 0; i < Lines.Count; i++)
         {
-            Lines[i].SetActive(i < idts.Count);
-            Lines[i].Value = i < idts.Count ? UiUtility.GetText(idts[i]) : "";
+            Lines[i].SetActive(i < Data.Count);
+            Lines[i].Value = i < Data.Count ? UiUtility.GetText(Data[i]) : "";
         }
         for (int i = 0; i < Separators.Count; i++)
-            Separators[i].SetActive(i < idts.Count - 1);
+            Separators[i].SetActive(i < Data.Count - 1);
     }
 
-    private void OnLanguageChanged(CurrentLanguageChangedEvent e) => SetIdts(_idts);
+    private void OnLanguageChanged(CurrentLanguageChangedEvent e) => Refresh();
 }

@@ -37,14 +37,6 @@ public sealed partial class TopInfoPage : UIPage
     /// <summary>The map's camera keeps what it looks at out of here.</summary>
     public SceneObject CameraFocusMask = null!;
 
-    // Where rewards land.
-    public SceneObject CashTrans = null!;
-    public SceneObject GoldTrans = null!;
-    public SceneObject DiamondTrans = null!;
-    public SceneObject ExpTrans = null!;
-    public SceneObject LikesTrans = null!;
-    public SceneObject AlbumTrans = null!;
-
     private int _playerLevelCache = -1;
 
     private static SimManager Sim => App.Instance.SimManager;
@@ -157,15 +149,13 @@ public sealed partial class TopInfoPage : UIPage
     private void OnBuyClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        SingerUIUtility.CloseAllPageExceptMainPage();
-        App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Currency);
+        SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Currency));
     }
 
     private void OnOrdersClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        SingerUIUtility.CloseAllPageExceptMainPage();
-        App.Instance.ReliveOrderManager.EnterReliveOrderUI();
+        SingerUIUtility.LeaveFor(App.Instance.ReliveOrderManager, App.Instance.ReliveOrderManager.EnterReliveOrderUI);
     }
 
     private void OnElectricityClick()

@@ -1,7 +1,7 @@
 namespace Festival.Game.Management;
 
 /// <summary>What the pages of an area share: its head, the camera on it, and the way to its neighbours.</summary>
-public abstract class AreaPage : UIPage
+public abstract class AreaPage : DataPage<AreaPage, DevZone>
 {
     public Button CloseButton = null!;
     public Image TitleImage = null!;
@@ -56,7 +56,7 @@ public abstract class AreaPage : UIPage
 
     protected override void Awake()
     {
-        CloseButton.Clicked += OnCloseClick;
+        CloseBy(CloseButton);
         SwitchButton_Left.Clicked += OnLeftClick;
         SwitchButton_Right.Clicked += OnRightClick;
         RequirementTip.OnGoTo_Start += OnGoToStart;
@@ -67,6 +67,7 @@ public abstract class AreaPage : UIPage
     {
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _currentSimLevelScoreCache = Sim.CurrentSimLevelScore;
+        Init(Data);
     }
 
     protected override void OnCloseBefore()
@@ -75,8 +76,6 @@ public abstract class AreaPage : UIPage
         ModelHighlightPreview.HideAll();
         DevZone.OnExitSelectedUi();
     }
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     protected override void OnCloseClick()
     {

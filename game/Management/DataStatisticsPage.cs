@@ -25,7 +25,7 @@ public sealed class DataStatisticsPage : UIPage
 
     protected override void Awake()
     {
-        CloseButton.Clicked += OnCloseClick;
+        CloseBy(CloseButton);
         TabPageInfos.Changed += OnTabChanged;
     }
 
@@ -42,8 +42,6 @@ public sealed class DataStatisticsPage : UIPage
     }
 
     protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void OnTabChanged(int tab)
     {

@@ -63,9 +63,9 @@ public sealed partial class DevZoneUpgradePage
             // The one before is done: this one is announced.
             if (_quickQuest != null && _quickQuest.QuestId != look.QuestId)
                 QuestShine.Restart();
-            QuickTextName.Value = look.GetQuickQuestDescStr;
+            QuickTextName.Value = look.GetQuickQuestDescStr();
             QuickImgProgressFill.Value = look.FinalProgress;
-            QuickTextProgress.Value = look.GetProcessDesc;
+            QuickTextProgress.Value = look.GetProcessDesc();
         }
         _quickQuest = look;
     }

@@ -10,7 +10,7 @@ public sealed class LikesCollectManager() : LockedFeature(
     ])
 {
     public int EvaluateLikesGenerateInRealMinutes(float minutes) => 0;
-    public void RedirectUIToFirstCollector() => GameMessageManager.ShowComingSoon();
+    public void RedirectUIToFirstCollector() => Enter();
     public void EnterGameLevel(int mapId) { }
     public void LeaveGameLevel() { }
 }

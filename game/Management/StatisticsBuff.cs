@@ -45,7 +45,7 @@ public sealed record StatisticsBuff(string Text, string Detail = "", string Valu
     {
         _isActive = static () => SimManager.Instance.IsAutoCollectStarActive(),
         _timeLeft = static () => SimManager.Instance.GetAutoCollectStarTimeLeft(),
-        _goTo = static () => App.Instance.UIManager.OpenPage(UIPageId.AutoCollectStarPage),
+        _goTo = static () => MainAdPopPage.Open(UIPageId.AutoCollectStarPage, AdOffer.AutoCollectStar()),
     };
 }
 

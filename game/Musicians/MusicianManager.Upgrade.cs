@@ -154,15 +154,7 @@ public sealed partial class MusicianManager
     }
 
     /// <summary>For the tasks that ask for new musicians; those that count the roster see the newcomer already.</summary>
-    private static void CountGain(MusicianQualityType quality)
-    {
-        var app = App.Instance;
-        app.ChapterTaskManager.AddGetMusicianCounter(quality);
-        app.ChapterTaskManager.MusicianHaveTotalCount();
-        app.ActivityManager.AddGetMusicianCounter(quality);
-        app.TheVocalManager.AddGetMusicianCounter(quality);
-        app.TurntableManager.AddGetMusicianCounter(quality);
-    }
+    private static void CountGain(MusicianQualityType quality) => MessageSystem.Send(new DeedEvent(Deed.GainMusician, Subject: (int)quality));
 
     private static bool Spend(List<CostInfo>? costs)
     {

@@ -1,7 +1,7 @@
 namespace Festival.Game.Musicians;
 
 /// <summary>The roster, and what the player has made of it.</summary>
-public sealed partial class MusicianManager : IRecorderHandler
+public sealed partial class MusicianManager : IRecorderHandler, IFeature
 {
     public readonly record struct MusicianUnlockEvent(int MusicianId);
     public readonly record struct MusicianClearNewFlagEvent(int MusicianId);
@@ -30,6 +30,10 @@ public sealed partial class MusicianManager : IRecorderHandler
     }
 
     public bool MainPageEntryAttentionEnable => _hasNewMusicianAvailable;
+
+    // The musicians' pages are still being built, also for players who have reached their level.
+    bool IFeature.IsBaseFunctionValid => false;
+    void IFeature.Enter() => GameMessageManager.ShowLocked(MusicianSystemConfig.Instance.UnlockPlayerLevel);
 
     public void Init()
     {

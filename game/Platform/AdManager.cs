@@ -9,15 +9,23 @@ public sealed class AdManager : Component
     public bool HasVideo => App.Instance.AccountManager.IsNoAds() || SdkAdManager.IsRewardVideoReady();
 
     /// <summary>Grants the offer once its advert has been watched; at once for a ticket or a player without adverts.</summary>
-    /// <param name="isAdTicket">The caller has already spent the ticket.</param>
+    /// <param name="isAdTicket">Spends a ticket instead; it and what it brings are one save.</param>
     /// <param name="param">Handed to the callback, so that it knows what was asked for.</param>
     public void ShowRewardVideo(VideoSceneId sid, Action<object?> adVideoCallback, bool isAdTicket = false, object? param = null)
     {
-        bool isFree = isAdTicket || App.Instance.AccountManager.IsNoAds();
-        if (isFree)
-            Reward(sid, adVideoCallback, param, isFree);
+        var account = App.Instance.AccountManager;
+        if (isAdTicket)
+        {
+            if (!account.IsAdTicketEnough(1))
+                return;
+            using var save = new RecordTransaction(ETransactionName.AdTicketChange);
+            account.CostAdTicket(1);
+            Reward(sid, adVideoCallback, param, isFree: true);
+        }
+        else if (account.IsNoAds())
+            Reward(sid, adVideoCallback, param, isFree: true);
         else if (HasVideo)
-            SdkAdManager.ShowRewardVideo(sid.ToString(), () => Reward(sid, adVideoCallback, param, isFree));
+            SdkAdManager.ShowRewardVideo(sid.ToString(), () => Reward(sid, adVideoCallback, param, isFree: false));
     }
 
     private static void Reward(VideoSceneId sid, Action<object?> adVideoCallback, object? param, bool isFree)

@@ -7,6 +7,7 @@ public static class AnalyticsManager
     public static void InitPost() { }
     public static void OnGameStart() { }
     public static void OnGameExit() { }
+    public static void OnGuide(string? step) { }
     public static void OnNormalKeyChanged(string value) { }
     public static void OnRareKeyChanged(string value) { }
     public static void OnEpicKeyChanged(string value) { }
@@ -31,6 +32,8 @@ public static class AnalyticsManager
     public static void OnSingerGet(string source, int musicianId, MusicianQualityType quality, int number) { }
     public static void OnSingerFragmentConsume(string source, MusicianQualityType quality, int number) { }
     public static void SomeQualityMusicianLevelUpCountReach(MusicianQualityType quality) { }
+    public static void OnChapterTask(int questId, string stage) { }
+    public static void OnChapterDailyTask(int taskId, string stage) { }
     public static void OnRewardVideoBtnShow(VideoSceneId sid) { }
     public static void ResetPageAdShowCount(VideoSceneId sid) { }
     public static void OnGetVideoReward(VideoSceneId sid, bool isFree) { }

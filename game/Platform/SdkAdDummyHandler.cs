@@ -1,17 +1,12 @@
 namespace Festival.Game.Platform;
 
-/// <summary>Shows adverts for things of the Humlands, which nobody can buy. Now and then there is none for a moment.</summary>
+/// <summary>Shows adverts for things of the Humlands, which nobody can buy. There is always one.</summary>
 public sealed class SdkAdDummyHandler : ISdkAdHandler
 {
-    private const float ChanceOfAdvert = 0.82f;
-    private const float SecondsBetweenDraws = 3;
-
     private AdsDummyCanvas? _canvas;
-    private bool _isRewardVideoReady;
 
-    public void Init() => DrawReadiness();
-
-    public bool IsRewardVideoReady() => _isRewardVideoReady;
+    public void Init() { }
+    public bool IsRewardVideoReady() => true;
 
     public void ShowRewardVideo(string placement, Action onWatched)
     {
@@ -25,11 +20,5 @@ public sealed class SdkAdDummyHandler : ISdkAdHandler
             return false;
         _canvas.CloseRewardedVideo();
         return true;
-    }
-
-    private void DrawReadiness()
-    {
-        _isRewardVideoReady = GameUtility.RandomChance(ChanceOfAdvert);
-        Tween.Delay(SecondsBetweenDraws, DrawReadiness, unscaled: true);
     }
 }

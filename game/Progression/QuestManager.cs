@@ -9,5 +9,6 @@ public sealed class QuestManager() : LockedFeature(
     ])
 {
     public bool CheckIfQuestCompleted(int questId) => false;
+    public int CountAllFinshQuestNums() => 0;
     public void LeaveGameLevel() { }
 }

@@ -5,11 +5,12 @@ public abstract class QuestModel
 {
     public readonly record struct QuestProgressUpdateEvent;
 
-    public abstract int QuestId { get; }
+    public int CurrentNumber { get; protected set; }
+    public int TargetNumber { get; protected set; }
 
-    /// <summary>From 0 to 1.</summary>
-    public abstract float FinalProgress { get; }
+    /// <summary>From 0 to 1. Nothing to do is done.</summary>
+    public float FinalProgress => TargetNumber <= 0 ? 1 : Math.Clamp((float)CurrentNumber / TargetNumber, 0, 1);
 
     /// <summary>"9/12".</summary>
-    public abstract string GetProcessDesc { get; }
+    public virtual string GetProcessDesc() => $"{CurrentNumber}/{TargetNumber}";
 }

@@ -39,7 +39,7 @@ public sealed class ShopManager() : LockedFeature(
     /// <summary>The player has just run short of something that a pack brings.</summary>
     public void TriggerShopPackPushTiming(int pushTimingTypeId) { }
 
-    public void EnterShopPage(ShopPageTagId tag) => GameMessageManager.ShowComingSoon();
+    public void EnterShopPage(ShopPageTagId tag) => Enter();
     public void EnterGameLevel() { }
     public void UpdateMainPageShopRedDot() { }
 }

@@ -8,15 +8,6 @@ public sealed class ShopPageTopInfo : Component
     public RollingNumber RollerGold = null!;
     public RollingNumber RollerAdTicket = null!;
 
-    // Where rewards land.
-    public SceneObject CashTrans = null!;
-    public SceneObject DiamondTrans = null!;
-    public SceneObject GoldTrans = null!;
-    public SceneObject AdTicketTrans = null!;
-
-    /// <summary>The one that the player sees now.</summary>
-    public static ShopPageTopInfo? Current => Session.Current.Get<Shown>().Purse;
-
     public void UpdateStates()
     {
         var account = App.Instance.AccountManager;
@@ -26,19 +17,8 @@ public sealed class ShopPageTopInfo : Component
         RollerAdTicket.SetTarget(account.GetAdTicket);
     }
 
-    protected override void OnEnable()
-    {
-        Session.Current.Get<Shown>().Purse = this;
-        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        var shown = Session.Current.Get<Shown>();
-        if (shown.Purse == this)
-            shown.Purse = null;
-        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
-    }
+    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {
@@ -51,10 +31,5 @@ public sealed class ShopPageTopInfo : Component
             _ => null,
         };
         roller?.SetTarget(e.newValue);
-    }
-
-    private sealed class Shown
-    {
-        public ShopPageTopInfo? Purse;
     }
 }

@@ -5,11 +5,9 @@ public sealed class ReliveOrderManager() : LockedFeature(
     [
         nameof(GameRecord.ReliveOrderVersion), nameof(GameRecord.GameLevelReliveOrdersRecord), nameof(GameRecord.FreeRefreshOrderCountToday),
         nameof(GameRecord.AdsRefreshOrderCountToday), nameof(GameRecord.SucceedOrderCountToday), nameof(GameRecord.PageCloseTime)
-    ])
+    ], unlockPlayerLevel: 10)
 {
-    private const int UnlockPlayerLevel = 10;
-
-    public void EnterReliveOrderUI() => AnswerLocked(UnlockPlayerLevel, messageId: 804);
+    public void EnterReliveOrderUI() => Enter();
     public void EnterGameLevel(int mapId) { }
     public void LeaveGameLevel() { }
 }

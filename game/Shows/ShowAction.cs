@@ -13,7 +13,7 @@ public sealed class ShowAction
 
     /// <param name="day">The sim day that the show belongs to.</param>
     /// <param name="restoreRecord">Set when the show had begun before the game was closed or the map left.</param>
-    public ShowAction(StageModel stage, int actionIndex, double day, ShowActionArchive? restoreRecord)
+    public ShowAction(StageModel stage, int actionIndex, int day, ShowActionArchive? restoreRecord)
     {
         (_stage, ActionIndex, Day, _dayStart) = (stage, actionIndex, day, day * SimManager.SecondsPerDay);
         var times = SimConfig.Instance.SimStageSystemConfig;
@@ -26,10 +26,11 @@ public sealed class ShowAction
 
         _showArchive = restoreRecord ?? new()
         {
-            MusicianIdList = new ScheduleGroupArchive(stage.SlotNum).Schedule,
+            MusicianIdList = NoMusicians,
             CurrentPhase = GetInWhichPhase(CurrTime),
             IsShowSkip = CurrTime > PrepareStartTime,
         };
+        _showArchive.Day = day + 1;
         if (restoreRecord == null)
             App.Instance.StageManager.ApplyShowActionRecordChange(StageId, ActionIndex, _showArchive);
         else
@@ -38,14 +39,14 @@ public sealed class ShowAction
 
     public int StageId => _stage.Id;
     public int ActionIndex { get; }
-    public double Day { get; }
+    public int Day { get; }
 
     /// <summary>Who plays, by slot; nobody before the preparation. From then on the programme may change without touching this show.</summary>
     public List<int> MusicianIdList => _showArchive.MusicianIdList;
     public ShowPhase CurrPhase => _showArchive.CurrentPhase;
     public int JoinedAudienceNumber => _showArchive.JoinedAudienceNumber;
 
-    /// <summary>It does not take place: nobody was booked, or the stage was built too late for it.</summary>
+    /// <summary>It does not take place, or not any more: nobody was booked, or the stage was built too late for it or is closed for works.</summary>
     public bool IsShowSkip => _showArchive.IsShowSkip;
     public bool HasMusicians => FirstMusician != ScheduleGroupArchive.EmptySlot;
     public int FirstMusician => FirstOf(MusicianIdList);
@@ -60,6 +61,7 @@ public sealed class ShowAction
     public double CurrTime => SimManager.Instance.SimTime - _dayStart;
 
     private static ShowScheduleManager Schedule => App.Instance.ShowScheduleManager;
+    private List<int> NoMusicians => new ScheduleGroupArchive(_stage.SlotNum).Schedule;
     private ShowActionInfo Info => new(StageId, ActionIndex);
 
     public ShowPhase GetInWhichPhase(double time) =>
@@ -78,7 +80,9 @@ public sealed class ShowAction
     {
         ShowProgress = (float)Math.Clamp((CurrTime - ScheduleStartTime) / Duration, 0, 1);
         var phase = GetInWhichPhase(CurrTime);
-        if (phase == CurrPhase)
+        // A show that was broken off is over, whatever the hour.
+        bool isOver = CurrPhase == ShowPhase.PeopleLeaving && phase < ShowPhase.PeopleLeaving;
+        if (phase == CurrPhase || isOver)
             return false;
         SwitchPhase(phase);
         return true;
@@ -88,6 +92,19 @@ public sealed class ShowAction
     {
         _showArchive.JoinedAudienceNumber = value;
         LogShow($"收到拉人广播，确认参加人数为 {value}");
+    }
+
+    /// <summary>The stage closes for works: a show that has begun ends now, with its pay, and one that was being prepared is off.</summary>
+    public void BreakOff()
+    {
+        if (IsShowSkip || CurrPhase == ShowPhase.BeforeLifeCycleStart)
+            return;
+        using var save = new RecordTransaction(ETransactionName.ShowPhaseChange);
+        if (CurrPhase >= ShowPhase.Running)
+            Pay();
+        if (CurrPhase < ShowPhase.PeopleLeaving)
+            Schedule.Announce(ShowPhase.PeopleLeaving, Info);
+        (_showArchive.CurrentPhase, _showArchive.IsShowSkip, _showArchive.MusicianIdList) = (ShowPhase.PeopleLeaving, true, NoMusicians);
     }
 
     private void SwitchPhase(ShowPhase toPhase)
@@ -108,7 +125,7 @@ public sealed class ShowAction
         var musicians = App.Instance.MusicianManager;
         if (ActionIndex == StageModel.ShowsPerDay - 1)
             musicians.ResetMusicianShowTimes();
-        if (!HasMusicians)
+        if (!HasMusicians && _stage.IsOpen)
             _showArchive.MusicianIdList = _stage.ScheduleList[ActionIndex].DeepCopy().Schedule;
         _showArchive.IsShowSkip = !HasMusicians || MusicianIdList.Exists(id => id != ScheduleGroupArchive.EmptySlot && !musicians.IsMusicianUnlocked(id));
         LogShow(IsShowSkip ? "直到预入场开始还没有确定歌手，此次表演轮空" : $"开始准备，使用歌手 {string.Join(",", MusicianIdList)} IsShowSkip:{IsShowSkip}");
@@ -117,11 +134,17 @@ public sealed class ShowAction
     private void Close()
     {
         LogShow("演出的生命周期彻底结束");
-        if (!IsShowSkip && HasMusicians)
-            Schedule.ApplyShowEarning(MusicianIdList, StageId, JoinedAudienceNumber);
-        else if (!IsShowSkip)
-            Log.Error($"[舞台演出] 舞台{StageId} 尝试结算收益出错，演出事件的歌手信息丢失，跳过收益应用");
+        if (!IsShowSkip)
+            Pay();
         App.Instance.StageManager.RemoveShowActionRecord(StageId, ActionIndex);
+    }
+
+    private void Pay()
+    {
+        if (HasMusicians)
+            Schedule.ApplyShowEarning(MusicianIdList, StageId, JoinedAudienceNumber);
+        else
+            Log.Error($"[舞台演出] 舞台{StageId} 尝试结算收益出错，演出事件的歌手信息丢失，跳过收益应用");
     }
 
     private void Restore()
@@ -129,6 +152,11 @@ public sealed class ShowAction
         LogShow($"检测到已存在的演出数据，将第{ActionIndex + 1}场演出 恢复到 {CurrPhase} 阶段");
         if (IsShowSkip || !HasMusicians)
             return;
+        if (!_stage.IsOpen)
+        {
+            BreakOff();
+            return;
+        }
         // Visitors are not saved: those who had been gathered for the show are lost, so it asks for them again.
         if (CurrPhase == ShowPhase.Preparing)
             Schedule.Announce(ShowPhase.Preparing, Info);

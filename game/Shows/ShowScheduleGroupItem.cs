@@ -54,6 +54,6 @@ public sealed class ShowScheduleGroupItem : Component
     private void OnIncomeClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(UIPageId.ShowScheduleIncomePage, onInit: page => ((ShowScheduleIncomePage)page).SetData(_stage, _hour));
+        ShowScheduleIncomePage.Open((_stage, _hour));
     }
 }

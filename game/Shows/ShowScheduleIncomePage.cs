@@ -1,17 +1,18 @@
 namespace Festival.Game.Shows;
 
 /// <summary>What a show earns, and how much more a larger line-up would.</summary>
-public sealed class ShowScheduleIncomePage : UIPage
+public sealed class ShowScheduleIncomePage : DataPage<ShowScheduleIncomePage, (StageModel Stage, int Hour)>
 {
     public Button BtnClose = null!;
     public Text CashText = null!;
     public Text BounsPerfectText = null!;
     public List<ShowScheduleIncomeTipsItem> TipsItemList = [];
 
-    protected override void Awake() => BtnClose.Clicked += OnCloseClick;
+    protected override void Awake() => CloseBy(BtnClose);
 
-    public void SetData(StageModel currStageModel, int hour)
+    protected override void OnOpenBefore()
     {
+        var (currStageModel, hour) = Data;
         var show = currStageModel.ScheduleList[hour];
         var musicians = App.Instance.MusicianManager.GetMusicianModel(show.Schedule);
         int cash = App.Instance.ShowScheduleManager.CalculateGroupIncome(currStageModel, show, currStageModel.Id, hour, currStageModel.stageInfo.MaxAudienceCapacity);

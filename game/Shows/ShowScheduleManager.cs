@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Festival.Game.Shows;
 
 /// <summary>Runs the day's programme of every built stage: a show each hour. One file for each of its topics.</summary>
-public sealed partial class ShowScheduleManager
+public sealed partial class ShowScheduleManager : IFeature
 {
     private readonly Dictionary<int, StageActionRunner> _stageActionRunnersDic = [];
 
@@ -20,6 +20,7 @@ public sealed partial class ShowScheduleManager
         MessageSystem.Register<ShowTakeActorCompleteEventData>(OnShowTakeActorComplete);
         _isInit = true;
         EnterGameLevel(SimManager.Instance.TargetLevelId);
+        CheckAnyScheduleSlotToAssign();
     }
 
     public void EnterGameLevel(int gameLevelId)
@@ -40,11 +41,29 @@ public sealed partial class ShowScheduleManager
             list.Clear();
     }
 
-    /// <summary>A stage has been built: its day begins.</summary>
+    /// <summary>A stage that stands has its day, open or not.</summary>
     public void AddNewStageActionRunner(int stageId)
     {
         if (_isInit && !_stageActionRunnersDic.ContainsKey(stageId) && App.Instance.StageManager.TryGetStageModel(stageId, out var stage))
             _stageActionRunnersDic.Add(stageId, new(stage));
+    }
+
+    /// <summary>A stage has been built, or its works are over.</summary>
+    public void OpenStage(int stageId)
+    {
+        AddNewStageActionRunner(stageId);
+        if (_stageActionRunnersDic.TryGetValue(stageId, out var runner))
+            runner.BroadcastProgramme();
+    }
+
+    /// <summary>Works begin on a stage: its show ends and pays, and no other begins until they are over.</summary>
+    public void CloseStage(int stageId)
+    {
+        if (!_stageActionRunnersDic.TryGetValue(stageId, out var runner))
+            return;
+        runner.BreakOff();
+        if (AudioManager.IsPlayStagePerformRun)
+            CheckShowScheduleStateResetBGM();
     }
 
     public void Update()
@@ -71,6 +90,9 @@ public sealed partial class ShowScheduleManager
         musicians = App.Instance.MusicianManager.GetMusicianModel(TryGetStageCurrentMusicianIds(stageId));
         return musicians.Count > 0;
     }
+
+    bool IFeature.IsBaseFunctionValid => true;
+    void IFeature.Enter() => EnterShowScheduleFunction();
 
     public void EnterShowScheduleFunction() => App.Instance.UIManager.OpenPage(UIPageId.ShowScheduleNewPage);
     public void ExitShowScheduleFunction() => App.Instance.UIManager.ClosePage(UIPageId.ShowScheduleNewPage);

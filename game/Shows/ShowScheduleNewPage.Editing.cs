@@ -17,6 +17,9 @@ public sealed partial class ShowScheduleNewPage
     public Dropdown DropdownSort = null!;
     public VirtualList EditScroller = null!;
     public SceneObject RectEditFunctionGroup = null!;
+
+    /// <summary>Instead of the musicians, when all of them play already.</summary>
+    public SceneObject RectNoMusician = null!;
     public Button BtnNoMusician = null!;
 
     /// <summary>The copy that is being edited.</summary>
@@ -64,7 +67,11 @@ public sealed partial class ShowScheduleNewPage
         ],
         DropdownSort.Selected);
 
-    private void HideEditing() => TransEditUnit.SetActive(false);
+    private void HideEditing()
+    {
+        TransEditUnit.SetActive(false);
+        EditRoom.SetActive(false);
+    }
 
     private void EnterEditMode()
     {
@@ -109,7 +116,7 @@ public sealed partial class ShowScheduleNewPage
             1 => free.OrderByDescending(static musician => musician.QualityType).ThenByDescending(static musician => musician.Level),
             _ => free.OrderByDescending(static musician => musician.ShowIncomeCurrent).ThenByDescending(static musician => musician.Level),
         }];
-        BtnNoMusician.SetActive(_candidates.Count == 0);
+        RectNoMusician.SetActive(_candidates.Count == 0);
         EditScroller.SetActive(_candidates.Count > 0);
         if (keepPosition && EditScroller.Count > 0)
             EditScroller.SetCount(_candidates.Count);
@@ -217,6 +224,9 @@ public sealed partial class ShowScheduleNewPage
     private void OnSaveAllClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
+        // The sheet takes taps until it is gone.
+        if (!IsEditMode)
+            return;
         Save();
         SwitchToStage(_currStageModel.Id, IsTab: false);
     }
@@ -252,15 +262,15 @@ public sealed partial class ShowScheduleNewPage
         });
     }
 
-    private void OnSortChanged(int option) => RefreshCandidates(keepPosition: false);
+    private void OnSortChanged(int option)
+    {
+        if (IsEditMode)
+            RefreshCandidates(keepPosition: false);
+    }
 
     private void OnNoMusicianClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        AskToSave(_ =>
-        {
-            Shows.ExitShowScheduleFunction();
-            App.Instance.GachaManager.EnterGachaPage(autoOpen: false);
-        });
+        AskToSave(static _ => SingerUIUtility.LeaveFor(App.Instance.GachaManager, static () => App.Instance.GachaManager.EnterGachaPage(autoOpen: false)));
     }
 }

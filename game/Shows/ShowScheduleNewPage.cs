@@ -44,7 +44,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
 
     protected override void Awake()
     {
-        BtnClose.Clicked += OnCloseClick;
+        CloseBy(BtnClose);
         BtnToBuildPage.Clicked += OnToBuildPageClick;
         StageContentRect.DragEnded += OnSwipe;
         AwakeEditing();
@@ -82,8 +82,6 @@ public sealed partial class ShowScheduleNewPage : UIPage
         _incomeTween?.Kill();
         SingerUIUtility.TryShowTopInfoPage();
     }
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     /// <summary>Brings a stage into focus. An edit that was not saved is dropped.</summary>
     /// <param name="IsTab">Start afresh, at the hour that it is; otherwise the selection and the place in the day stay.</param>
@@ -155,7 +153,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
     private void RefreshNotBuilt(DevZone area)
     {
         BuildingImage.Source = area.Info.ThumbnailPath;
-        var before = area.Info.ActiveDependent.Select(id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static other => other is { IsBuilt: false });
+        var before = area.Info.ActiveDependent.Select(id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static other => other is { IsStanding: false });
         bool isOpen = (!area.CheckDevZoneLevelRequire(out bool isSatisfied, out _, out int level) || isSatisfied) && before == null;
         TransNotMeetRequireUnit.SetActive(!isOpen);
         TransMeetRequireUnit.SetActive(isOpen);

@@ -21,7 +21,7 @@ public sealed partial class StageActionRunner
         return true;
     }
 
-    public bool CheckMusicianListNull() => !CurrentAction.HasMusicians;
+    public bool CheckMusicianListNull() => _dataModel.IsOpen && !CurrentAction.HasMusicians;
 
     private void ResetBubbles()
     {

@@ -8,10 +8,12 @@ public sealed partial class StageActionRunner
     public StageActionRunner(StageModel dataModel)
     {
         _dataModel = dataModel;
-        double now = SimManager.Instance.SimTime, day = Math.Floor(now / SimManager.SecondsPerDay);
+        double now = SimManager.Instance.SimTime;
+        int day = (int)(now / SimManager.SecondsPerDay);
         int index = (int)((now - day * SimManager.SecondsPerDay) / ShowAction.Duration);
         CurrentAction = FindUnpaid(index, day) ?? Create(index, day);
         NextAction = CreateNext();
+        App.Instance.StageManager.KeepShowActionRecords(StageId, CurrentAction.ActionIndex, NextAction.ActionIndex);
         BroadcastProgramme();
         UpdateModel();
         ResetBubbles();
@@ -38,6 +40,15 @@ public sealed partial class StageActionRunner
         UpdateModel();
     }
 
+    /// <summary>The stage closes for works.</summary>
+    public void BreakOff()
+    {
+        CurrentAction.BreakOff();
+        NextAction.BreakOff();
+        BroadcastProgramme();
+        UpdateModel();
+    }
+
     /// <summary>Goes to the show that is being prepared. If there is none, it comes too late.</summary>
     public void ConfirmAudienceNumber(int audienceNumber)
     {
@@ -54,7 +65,7 @@ public sealed partial class StageActionRunner
             Broadcast(isNextShow: true, NextAction.MusicianIdList);
         else if (CurrentAction is { HasMusicians: true, IsShowSkip: false, CurrPhase: <= ShowPhase.Running })
             Broadcast(isNextShow: CurrentAction.CurrPhase < ShowPhase.Running, CurrentAction.MusicianIdList);
-        else if (FindNextLineUp() is { } lineUp)
+        else if (_dataModel.IsOpen && FindNextLineUp() is { } lineUp)
             Broadcast(isNextShow: true, lineUp.Schedule);
         else
             Broadcast(isNextShow: false, []);
@@ -86,18 +97,20 @@ public sealed partial class StageActionRunner
     }
 
     /// <summary>The game may have been left in the very moment between the end of a show and its pay.</summary>
-    private ShowAction? FindUnpaid(int index, double day)
+    private ShowAction? FindUnpaid(int index, int day)
     {
         (index, day) = index > 0 ? (index - 1, day) : (StageModel.ShowsPerDay - 1, day - 1);
-        return App.Instance.StageManager.TryGetShowActionRecord(StageId, index, out _) ? Create(index, day) : null;
+        return FindSaved(index, day) != null ? Create(index, day) : null;
     }
 
     private ShowAction CreateNext() => CurrentAction.ActionIndex + 1 < StageModel.ShowsPerDay
         ? Create(CurrentAction.ActionIndex + 1, CurrentAction.Day)
         : Create(0, CurrentAction.Day + 1);
 
-    private ShowAction Create(int index, double day) =>
-        new(_dataModel, index, day, App.Instance.StageManager.TryGetShowActionRecord(StageId, index, out var saved) ? saved : null);
+    private ShowAction Create(int index, int day) => new(_dataModel, index, day, FindSaved(index, day));
+
+    private ShowActionArchive? FindSaved(int index, int day) =>
+        App.Instance.StageManager.TryGetShowActionRecord(StageId, index, out var saved) && (saved.Day == day + 1 || saved.Day == 0) ? saved : null;
 
     private void UpdateModel()
     {

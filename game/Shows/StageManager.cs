@@ -29,7 +29,7 @@ public sealed partial class StageManager : IRecorderHandler
         {
             if (!archives.TryGetValue(area.DevZoneId, out var archive))
                 archives[area.DevZoneId] = archive = CreateArchive(gameLevelId, area.DevZoneId);
-            _currLevelStageModelList.Add(new(area.DevZoneId, area.IsBuilt, archive.ScheduleGroupArchiveList));
+            _currLevelStageModelList.Add(new(area.DevZoneId, archive.ScheduleGroupArchiveList));
         }
         App.Instance.MusicianManager.UpdateAllMusicianAssignStateMuti();
     }
@@ -78,6 +78,16 @@ public sealed partial class StageManager : IRecorderHandler
     }
 
     public void RemoveShowActionRecord(int stageId, int actionIndex) => FindArchive(stageId)?.InProcessShowActions.Remove(actionIndex);
+
+    /// <summary>Drops what is saved of shows that nobody will end any more.</summary>
+    public void KeepShowActionRecords(int stageId, params ReadOnlySpan<int> actionIndexes)
+    {
+        if (FindArchive(stageId) is not { } archive)
+            return;
+        foreach (int index in archive.InProcessShowActions.Keys)
+            if (!actionIndexes.Contains(index))
+                archive.InProcessShowActions.Remove(index);
+    }
 
     public bool TryGetStageRecord(int stageId, out HashSet<int> unlockSlotIds)
     {
@@ -144,8 +154,7 @@ public sealed partial class StageManager : IRecorderHandler
     {
         if (e.NewState != DevZoneState.Built || !TryGetStageModel(e.DevZone.DevZoneId, out var stage))
             return;
-        stage.UpdateIsBuilt();
-        App.Instance.ShowScheduleManager.AddNewStageActionRunner(stage.Id);
+        App.Instance.ShowScheduleManager.OpenStage(stage.Id);
         App.Instance.ShowScheduleManager.CheckAnyScheduleSlotToAssign();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Festival.Game.Shows;
 
 /// <summary>A stage of the open map, with the programme of its day.</summary>
@@ -8,11 +6,11 @@ public sealed class StageModel
     /// <summary>One for each hour of the day.</summary>
     public const int ShowsPerDay = 24;
 
-    public StageModel(int id, bool isBuilt, List<ScheduleGroupArchive> scheduleList)
+    public StageModel(int id, List<ScheduleGroupArchive> scheduleList)
     {
         stageInfo = TableManager.Tables.TbStageInfo.GetOrDefault(id)
             ?? throw new ArgumentException($"Invalid stage ID: {id}. Could not retrieve stage information.", nameof(id));
-        (Id, IsBuilt) = (id, isBuilt);
+        Id = id;
         // The shows themselves are those of the save: what is written in one is seen in the other.
         ScheduleList = [.. scheduleList.Take(ShowsPerDay)];
         while (ScheduleList.Count < ShowsPerDay)
@@ -24,7 +22,12 @@ public sealed class StageModel
 
     /// <summary>The id of the stage's area.</summary>
     public int Id { get; }
-    public bool IsBuilt { get; private set; }
+
+    /// <summary>The stage is there. Works for its next level close it, but it keeps its programme and its part of the day's income.</summary>
+    public bool IsBuilt => Area.IsStanding;
+
+    /// <summary>Somebody can play on it now.</summary>
+    public bool IsOpen => Area.IsBuilt;
     public StageInfoData stageInfo { get; }
     public int SlotNum => stageInfo.SlotNum;
     public List<ScheduleGroupArchive> ScheduleList { get; }
@@ -41,7 +44,8 @@ public sealed class StageModel
     public int NormalDvStorageCount { get; private set; }
     public int AdvancedDvStorageCount { get; private set; }
 
-    public void UpdateIsBuilt() => IsBuilt = SimManager.Instance.DevZoneMap[Id].IsBuilt;
+    private DevZone Area => SimManager.Instance.DevZoneMap[Id];
+
     public void UpdateScheduleIndex(int currScheduleIndex) => CurrentScheduleIndex = currScheduleIndex;
     public void UpdateShowProgress(float progress) => CurrentShowProgress = progress;
     public void UpdateShowLiving(bool isShowLiving) => IsCurrentShowLiving = isShowLiving;
@@ -63,7 +67,7 @@ public sealed class StageModel
     public int GetBonus(int slotId) => stageInfo.Bonus.ElementAtOrDefault(slotId);
 
     /// <summary>The same as a factor: "x1.05".</summary>
-    public string GetBonusString(int slotId) => string.Create(CultureInfo.InvariantCulture, $"x{GetBonus(slotId) / 100f:0.##}");
+    public string GetBonusString(int slotId) => string.Create(LocalizationHelper.NumberSigns, $"x{GetBonus(slotId) / 100f:0.##}");
 
     public bool CheckSlotIsUnlock(int slotId) => SimManager.Instance.GetTargetSimLevelScore(stageInfo.Level) >= GetSlotUnlockCondition(slotId);
 
@@ -73,7 +77,7 @@ public sealed class StageModel
     public string GetAssignMusicianNumString(int slotId) => $"{GetAssignMusicianNumBySlotId(slotId)}/{ShowsPerDay}";
 
     /// <summary>To try out another programme.</summary>
-    public StageModel DeepCopy() => new(Id, IsBuilt, [.. ScheduleList.Select(static show => show.DeepCopy())])
+    public StageModel DeepCopy() => new(Id, [.. ScheduleList.Select(static show => show.DeepCopy())])
     {
         CurrentScheduleIndex = CurrentScheduleIndex,
         CurrentShowProgress = CurrentShowProgress,

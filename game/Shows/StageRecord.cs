@@ -25,6 +25,9 @@ public sealed class ScheduleRecord
 public sealed class ShowActionRecord
 {
     public int actionIndex;
+
+    /// <summary>The sim day that the show belongs to, from 1 on; 0 in older saves.</summary>
+    public int day;
     public bool isShowSkip;
     public List<int> musicianIdList = [];
     public ShowPhase currentPhase;

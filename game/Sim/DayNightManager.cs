@@ -129,10 +129,13 @@ public sealed class DayNightManager : Component
             return;
         (_hourOfDay, _minuteOfHour) = (hour, minute);
         (Light.Sky, Light.Night) = GetCurrNightColorAndRatio();
-        if (CurState == DayNightState.Night && Light.Night < DayBegins)
+        var before = CurState;
+        if (before == DayNightState.Night && Light.Night < DayBegins)
             CurState = DayNightState.Day;
-        else if (CurState == DayNightState.Day && Light.Night > NightBegins)
+        else if (before == DayNightState.Day && Light.Night > NightBegins)
             CurState = DayNightState.Night;
+        if (CurState != before)
+            MessageSystem.Send(new DayNightChangeEvent());
         AudioManager.IsNight = CurState == DayNightState.Night;
     }
 

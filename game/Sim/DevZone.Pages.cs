@@ -10,19 +10,10 @@ public sealed partial class DevZone
     public int ShowProperty_TotalCustomerFlow => TotalCustomerFlow_Cache;
     public int ShowProperty_TotalElectricityConsumption => TotalElectricityConsumption_Cache;
     public int ShowProperty_TotalTip => TotalTip_Cache;
-    public int ShowProperty_TotalCustomerEfficiency => (int)TotalCustomerEfficiency_Cache;
+    public int ShowProperty_TotalCustomerEfficiency => (int)MathF.Round(TotalCustomerEfficiency_Cache);
     public int ShowProperty_TotalCapacity => TotalCapacity_Cache + (Info.Type == DevZoneType.Waiting ? SimManager.Instance.MaxStandCountCache : 0);
     public int ShowProperty_TotalSettlementAmount => _totalSettlementAmount_Cache;
     public int ShowProperty_TotalPowerGeneration => TotalPowerGeneration_Cache;
-
-    /// <summary>A hall is as large as its standing places.</summary>
-    public override void SelectedTargetProperty_CapacityUp(out int value, out int? changeValue)
-    {
-        if (Info.Type == DevZoneType.Waiting)
-            changeValue = ChangeFrom(value = MaxStandCount_Cache, NextBuff<BuffInfo_MaxStandCount>()?.Value);
-        else
-            base.SelectedTargetProperty_CapacityUp(out value, out changeValue);
-    }
 
     public override void SelectedTarget_HighlightModel(List<SceneObject> models)
     {

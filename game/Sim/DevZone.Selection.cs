@@ -116,7 +116,6 @@ public sealed partial class DevZone : IMapSelectable
         if (selection.IsExchanging)
             return;
         Pages.TryClosePage(UIPageId.MainPage);
-        selection.First = target;
         if (SimManager.Instance.MainCamera is not { } camera)
             return;
         camera.PushCameraState();
@@ -131,12 +130,9 @@ public sealed partial class DevZone : IMapSelectable
         {
             if (SimManager.Instance.MainCamera is { } camera)
             {
-                // Who has wandered to another area wants to see where he is.
-                bool hasMoved = selection.First != selection.Target;
-                camera.PopCameraState(0, keepCurrentOffset: hasMoved, maxSize: hasMoved);
+                camera.PopCameraState(0, keepCurrentOffset: false, maxSize: false);
                 camera.DisableMoves = false;
             }
-            selection.First = null;
             Pages.TryOpenPage(UIPageId.MainPage);
         }
         selection.Target = null;
@@ -147,7 +143,7 @@ public sealed partial class DevZone : IMapSelectable
         if (Pages.GetPage(Page) is AreaPage open)
             open.Init(this);
         else
-            Pages.OpenPage(Page, needAnim, onInit: page => ((AreaPage)page).Init(this));
+            AreaPage.Open(Page, this, needAnim);
     }
 
     private static void CloseAreaPages(UIPageId? except)
@@ -162,8 +158,6 @@ public sealed partial class DevZone : IMapSelectable
         /// <summary>The area whose page is open.</summary>
         public DevZone? Target;
 
-        /// <summary>The one that was tapped on the map; the camera returns to the view before it.</summary>
-        public DevZone? First;
         public bool IsExchanging;
     }
 

@@ -38,6 +38,9 @@ public sealed partial class DevZone : Upgradable
     private Particles? _upgradeEffect;
     private Particles? _maxLevelEffect;
 
+    /// <summary>Of a stage: somebody plays on it.</summary>
+    public bool IsOnShow => _sequences is { IsOnShow: true };
+
     public DevZoneInfo Info { get; private set; } = null!;
     public DevZoneUpgradeInfo UpgradeInfo { get; private set; } = null!;
     public DevZoneRecordState RecordState { get; private set; } = new();
@@ -50,11 +53,16 @@ public sealed partial class DevZone : Upgradable
     public DevZoneState State => RecordState.State;
     public override int Level => RecordState.Level;
     public override int MaxLevel => UpgradeInfo.LevelData.Count;
+
+    /// <summary>It stands and is open.</summary>
     public override bool IsBuilt => State == DevZoneState.Built;
+
+    /// <summary>It is there, be it open or closed while its next level is built: its level and all that hangs on it count on.</summary>
+    public bool IsStanding => State is DevZoneState.Built or DevZoneState.Upgrading;
     public bool IsUpgrading => State is DevZoneState.Construction or DevZoneState.Upgrading;
 
     /// <summary>All areas that it depends on stand. Those of other maps do not matter.</summary>
-    public bool CanActive => Info.ActiveDependent.TrueForAll(static id => !SimManager.Instance.DevZoneMap.TryGetValue(id, out var area) || area.IsBuilt);
+    public bool CanActive => Info.ActiveDependent.TrueForAll(static id => !SimManager.Instance.DevZoneMap.TryGetValue(id, out var area) || area.IsStanding);
 
     protected override DevZone Area => this;
 

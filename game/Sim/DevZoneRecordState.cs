@@ -5,6 +5,8 @@ public sealed class DevZoneRecordState
 {
     public DevZoneState State;
     public int Level;
+
+    /// <summary>A <see cref="SavedMoment"/>.</summary>
     public double StartUpgradeTime;
 
     /// <summary>Seconds that were taken off the running construction.</summary>

@@ -49,7 +49,7 @@ public sealed class ExCustomerManager : Component, IMapSelectable
 
     public void MakeHelicopterLeave() => _currEffect?.PlayAnimOut(OnHelicopterGone);
 
-    public void FocusCamera() => SimManager.Instance.MainCamera?.FocusCameraOnPosition(Object.Position, FocusCameraSize);
+    public void FocusCamera() => SimManager.Instance.MainCamera?.Visit(Object.Position, FocusCameraSize);
 
     float? IMapSelectable.Hit(Vector3 from, Vector3 to) => Ground.Transform(Object.WorldMatrix).Hit(from, to);
 
@@ -76,6 +76,7 @@ public sealed class ExCustomerManager : Component, IMapSelectable
     {
         if (arrival.IsAutoLeave)
             MakeHelicopterLeave();
+        SimManager.Instance.MainCamera?.EndVisit();
         arrival.OnVIPSpawnFinish?.Invoke();
     }
 

@@ -105,10 +105,10 @@ public sealed class Facility : Upgradable
         MergeMessageSystem<FacilityApplyStateChangeEvent>.Send(new(this, isBuilt, level, oldIsBuilt, oldLevel));
     }
 
-    /// <summary>What stands on a stage is played by its shows.</summary>
+    /// <summary>While there is a show, it plays what stands on its stage.</summary>
     public override void UpdateSequenceController()
     {
-        if (OwnerDevZone.Info.Type != DevZoneType.Stage && !App.IsApplicationQuit)
+        if (!OwnerDevZone.IsOnShow && !App.IsApplicationQuit)
             _sequences?.Play(SequenceTags, CinematicTagMatchRule.MatchAll);
     }
 

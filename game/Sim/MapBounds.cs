@@ -19,6 +19,15 @@ public sealed class MapBounds : Component
     /// <summary>From 0, a wall, to 1, no hold at all.</summary>
     public float Elasticity;
 
+    /// <summary>Where its middle lies along a direction on the ground, and how far it reaches to either side.</summary>
+    public (float Middle, float Half) Along(Vector3 direction)
+    {
+        var flat = new Vector2(direction.X, direction.Z);
+        return Radius > 0
+            ? (Vector2.Dot(Center, flat), Radius)
+            : (Vector2.Dot((Min + Max) / 2, flat), Vector2.Dot((Max - Min) / 2, Vector2.Abs(flat)));
+    }
+
     public Vector3 Clamp(Vector3 point)
     {
         var flat = new Vector2(point.X, point.Z);

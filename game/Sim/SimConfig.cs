@@ -9,7 +9,7 @@ public sealed class SimConfig : GameConfig<SimConfig>
     public int freeChangeNameNum = 1;
 
     /// <summary>What every stage shows while the first guide runs.</summary>
-    public string TutorialTimelinePath = "showSong";
+    public string TutorialTimelinePath = "showFolk";
 
     public int firstLevelId = 1;
     public string SimLevelAssetPrefix = "Scene_";

@@ -13,6 +13,9 @@ public readonly record struct SimTimeMinuteEvent;
 public readonly record struct SimTimeHourEvent;
 public readonly record struct SimTimeDayEvent;
 
+/// <summary>Set-pieces change over.</summary>
+public readonly record struct DayNightChangeEvent;
+
 // Its money and power.
 public readonly record struct DataStatisticsChangeEvent;
 public readonly record struct TotalPowerGenerationUpdateEvent(int OldValue, int NewValue);

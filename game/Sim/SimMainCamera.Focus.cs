@@ -11,6 +11,7 @@ public sealed partial class SimMainCamera
     public Ease FocusEase_DevZoneOrFacility = Ease.InOutCubic;
 
     private Tween? _focus;
+    private (Vector3 Offset, float Size)? _visitedFrom;
 
     /// <summary>Called once, at the end of the next focus, with the object if it was one. Add a handler just before you focus.</summary>
     public event Action<SceneObject?>? FocusComplete;
@@ -70,6 +71,25 @@ public sealed partial class SimMainCamera
         _cameraStateStack.RemoveAt(_cameraStateStack.Count - 1);
         Init();
         Focus(keepCurrentOffset ? ShownOffset : offset, maxSize ? sizeMinMax.Y : size, delay: delay);
+    }
+
+    /// <summary>Shows a place for a while: <see cref="EndVisit"/> leads back, unless the player has moved on by himself.</summary>
+    public void Visit(Vector3 offset, float cameraSize)
+    {
+        _visitedFrom ??= (FinalOffset, _size);
+        FocusCameraOnPosition(offset, cameraSize);
+    }
+
+    public void EndVisit()
+    {
+        if (_visitedFrom is not { } home)
+            return;
+        _visitedFrom = null;
+        // A page has borrowed the view: it will give back the one before the visit.
+        if (_cameraStateStack.Count > 0)
+            _cameraStateStack[0] = home;
+        else
+            Focus(home.Offset, home.Size);
     }
 
     /// <summary>Back to the first view of this visit.</summary>

@@ -43,6 +43,8 @@ public sealed partial class SimMainCamera
         float scroll = isDisableInput || interfaceInput.IsOverInterface ? 1 : MathF.Pow(WheelStep, input.Wheel);
         float sizeBefore = _size;
         _size = Math.Clamp(scroll * _size * (isTouched ? input.PinchRatio : 1), sizeMinMax.X, sizeMinMax.Y);
+        if (_size != sizeBefore)
+            _visitedFrom = null;
 
         if (_followed.Exists())
             Follow(_followed);
@@ -69,6 +71,8 @@ public sealed partial class SimMainCamera
         var way = FromCentre(input.Position, sizeBefore) - held;
         if (disableTranslation)
             way = Vector3.Zero;
+        if (way != Vector3.Zero)
+            _visitedFrom = null;
         way = Shorten(way, maxTranslationSpeed);
         if (input.WasPressed)
             ClearInertia();
@@ -119,17 +123,36 @@ public sealed partial class SimMainCamera
         ClearInertia();
     }
 
-    private Vector3 Clamp(Vector3 point) => IsCapInBoundaries && _bounds != null ? _bounds.Clamp(point) : point;
+    private Vector3 Clamp(Vector3 point) => IsCapInBoundaries && _bounds != null ? KeepSidesInside(_bounds.Clamp(point), _bounds) : point;
+
+    /// <summary>A wide picture shows no more of the map's rim than the canvas alone can.</summary>
+    private Vector3 KeepSidesInside(Vector3 point, MapBounds bounds)
+    {
+        var canvas = Session.Current.Screen.Canvas;
+        var right = Vector3.Normalize(FromCentre(new(canvas.X, canvas.Y / 2), 1));
+        var (middle, half) = bounds.Along(right);
+        float rim = sizeMinMax.Y * Screen.CanvasWidth / Screen.MinCanvasHeight, shown = _size * _camera.Frame.Width / canvas.Y;
+        float free = Math.Max(0, half + rim - shown), place = Vector3.Dot(point, right);
+        return point + right * (Math.Clamp(place, middle - free, middle + free) - place);
+    }
+
+    private void OnResized()
+    {
+        if (!_isInit || _focus != null || _followed.Exists())
+            return;
+        FinalOffset = Clamp(FinalOffset);
+        ClearInertia();
+    }
 
     /// <summary>Where the whole picture has to stay on the map, its corners push it back.</summary>
     private void KeepEdgesInside()
     {
         if (!IsCapInBoundaries || _bounds is not { Mode: MapBoundsMode.CameraEdges })
             return;
-        var (canvas, push) = (Session.Current.Screen.Canvas, Vector3.Zero);
+        var (frame, push) = (_camera.Frame, Vector3.Zero);
         for (int corner = 0; corner < 4; corner++)
         {
-            var point = FinalOffset + FromCentre(canvas * new Vector2(corner & 1, corner >> 1), _size);
+            var point = FinalOffset + FromCentre(frame.Min + frame.Size * new Vector2(corner & 1, corner >> 1), _size);
             push += _bounds.Clamp(point) - point;
         }
         if (push == Vector3.Zero)

@@ -104,6 +104,8 @@ public sealed partial class SimMainCamera : Component
         Apply(1 - MathF.Exp(-speed * Time.UnscaledDelta));
     }
 
+    protected override void OnEnable() => Session.Current.Screen.Resized += OnResized;
+    protected override void OnDisable() => Session.Current.Screen.Resized -= OnResized;
     protected override void OnDestroy() => _focus?.Kill();
 
     private Vector3 ShownOffset => Object.Position + Object.Forward * _initDistance;

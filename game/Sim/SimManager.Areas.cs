@@ -43,9 +43,9 @@ public sealed partial class SimManager
     public DevZoneRecordState GetDevZoneRecordState(int devZoneId) => GetOrAdd(_devZoneRecordStateMap, devZoneId);
     public FacilityRecordState GetFacilityRecordState(int facilityId) => GetOrAdd(_facilityRecordStateMap, facilityId);
 
-    /// <summary>How often a built area has been upgraded by the player.</summary>
+    /// <summary>How often an area that stands has been upgraded by the player.</summary>
     public int GetDevZoneUpgradeTimes(int devZoneId) =>
-        DevZoneMap.TryGetValue(devZoneId, out var area) && area.IsBuilt ? area.Level - InitialLevelOf(area.Info) : 0;
+        DevZoneMap.TryGetValue(devZoneId, out var area) && area.IsStanding ? area.Level - InitialLevelOf(area.Info) : 0;
 
     /// <summary>Lets areas show up, and open for building, whose time has come.</summary>
     public void RefreshDevZoneState(bool applyState)
@@ -181,6 +181,8 @@ public sealed partial class SimManager
         var areas = FindOnMap<DevZone>();
         foreach (var places in FindOnMap<PlacesOf>())
             places.Join(areas);
+        foreach (var pieces in FindOnMap<PiecesOf>())
+            pieces.Join(areas);
         foreach (var area in areas)
         {
             area.SetUp();

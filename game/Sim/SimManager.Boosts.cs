@@ -10,23 +10,15 @@ public sealed partial class SimManager
     public int BoostProfitAdCount { get; private set; }
     public bool IsBoostProfitGetRewardToday { get; set; }
 
-    public bool IsBoostProfit => TargetLevelRecordState.BoostProfitEndTime >= AppTimeUtil.GetNow();
+    public bool IsBoostProfit => GetBoostProfitTimeCd() > 0;
 
-    /// <summary>Seconds left; negative once it is over.</summary>
-    public double GetBoostProfitTimeCd()
-    {
-        var map = TargetLevelRecordState;
-        double now = AppTimeUtil.GetNow();
-        map.BoostProfitEndTime = Math.Min(map.BoostProfitEndTime, now + AdParamConfig.Instance.BoostProfitMaxTime);
-        return map.BoostProfitEndTime - now;
-    }
+    public double GetBoostProfitTimeCd() => SavedMoment.Until(ref TargetLevelRecordState.BoostProfitEndTime, AdParamConfig.Instance.BoostProfitMaxTime);
 
     public void AddBoostProfitTime()
     {
         using var save = new RecordTransaction(ETransactionName.AddBoostProfitTime);
-        double now = AppTimeUtil.GetNow();
-        double from = Math.Max(TargetLevelRecordState.BoostProfitEndTime, now);
-        TargetLevelRecordState.BoostProfitEndTime = Math.Min(from + AdParamConfig.Instance.BoostProfitAddTime, now + AdParamConfig.Instance.BoostProfitMaxTime);
+        double left = Math.Min(GetBoostProfitTimeCd() + AdParamConfig.Instance.BoostProfitAddTime, AdParamConfig.Instance.BoostProfitMaxTime);
+        TargetLevelRecordState.BoostProfitEndTime = AppTimeUtil.GetNow() + left;
         AddBoostProfitAdCount();
     }
 
@@ -52,12 +44,8 @@ public sealed partial class SimManager
 
     public bool IsAutoCollectStarActive() => GetAutoCollectStarTimeLeft() > 0;
 
-    public double GetAutoCollectStarTimeLeft()
-    {
-        if (TargetLevelRecordState.AutoCollectStarEndTime - AppTimeUtil.GetNow() > AdParamConfig.Instance.AutoCollectStarDuration)
-            ResetAutoCollectStarEndTime();
-        return TargetLevelRecordState.AutoCollectStarEndTime - AppTimeUtil.GetNow();
-    }
+    public double GetAutoCollectStarTimeLeft() =>
+        SavedMoment.Until(ref TargetLevelRecordState.AutoCollectStarEndTime, AdParamConfig.Instance.AutoCollectStarDuration);
 
     public void ResetAutoCollectStarEndTime()
     {

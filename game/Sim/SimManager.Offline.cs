@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Festival.Game.Sim;
 
 // The festival goes on while its owner is away, and pays when he comes back.
@@ -14,14 +12,13 @@ public sealed partial class SimManager
     /// <summary>Measures the absence from this map: the game was closed or minimised, or its owner on another map.</summary>
     public void LevelInit_OfflineEarnings()
     {
-        var (config, map, now) = (SimConfig.Instance, TargetLevelRecordState, AppTimeUtil.GetNow());
+        var (config, map) = (SimConfig.Instance, TargetLevelRecordState);
         _c1 = GameUtility.RandomFloat(config.OfflineEarningsParamC1.Min, config.OfflineEarningsParamC1.Max);
-        double last = map.LastUpdateAppNow;
-        if (last < 1 || now < last)
+        if (map.LastUpdateAppNow < 1)
             return;
-        OfflineTimeCache_StageManager = now - last;
-        map.LastUpdateAppNow = now;
-        map.OfflineTime += now - last;
+        OfflineTimeCache_StageManager = SavedMoment.Since(ref map.LastUpdateAppNow);
+        map.LastUpdateAppNow = AppTimeUtil.GetNow();
+        map.OfflineTime += OfflineTimeCache_StageManager;
         if (map.OfflineTime < config.OfflineEarningsTriggerTime * SecondsPerMinute)
             map.OfflineTime = 0;
     }
@@ -66,12 +63,11 @@ public sealed partial class SimManager
         long amount = (long)(baseCashIncome * (double)incomeMultiplier);
         using (new RecordTransaction(ETransactionName.OfflineEarnings))
         {
-            AddCash(amount, isSendMessage: flyStartTransform == null);
             TargetLevelRecordState.OfflineTime = 0;
+            // The page stays until everything has arrived in its purse.
+            RewardManager.PayCash(ETransactionName.OfflineEarnings, amount, flyStartTransform, closeAfterEffectPlaying ? CloseOfflineEarningsPage : null);
         }
         AnalyticsManager.OnCashGet("offline_cash_rewards", amount);
-        if (flyStartTransform != null)
-            App.Instance.StartRoutine(FlyCash(flyStartTransform, closeAfterEffectPlaying));
     }
 
     private void Tick_OfflineEarnings() => TargetLevelRecordState.LastUpdateAppNow = AppTimeUtil.GetNow();
@@ -82,13 +78,6 @@ public sealed partial class SimManager
         UpdateDataStatistics();
         float dayIncome = _c1 * (SimConfig.Instance.OfflineEarningsParamB1 * DayTotalIncome);
         return (long)(seconds / (SecondsPerDay / NormalSimTimeScale) * dayIncome * (1 + App.Instance.BuffManager.OffLineProfitBuffAdd));
-    }
-
-    private static IEnumerator FlyCash(SceneObject from, bool closesPage)
-    {
-        yield return null;
-        // The page stays until everything has arrived in its purse.
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Cash, from, onEffectFinish: closesPage ? CloseOfflineEarningsPage : null);
     }
 
     private static void CloseOfflineEarningsPage() => App.Instance.UIManager.TryClosePage(UIPageId.OfflineEarningsPage);

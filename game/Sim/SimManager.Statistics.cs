@@ -71,7 +71,7 @@ public sealed partial class SimManager
     {
         int served = 0;
         foreach (var booth in FacilitiesOf(FacilityType.TicketBooth))
-            served += (int)(booth.CustomerEfficiency_Cache * HoursPerDay);
+            served += (int)(booth.Served_Cache * HoursPerDay);
         return DayTicketEfficiency = ChangeVisitors(DayTicketEfficiency, served);
     }
 

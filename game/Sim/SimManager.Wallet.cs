@@ -32,8 +32,8 @@ public sealed partial class SimManager
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
-    public void AddDv(DvType type, int addAmount) => ChangeDv(type, addAmount);
-    public void CostDv(DvType type, int costAmount) => ChangeDv(type, -(long)costAmount);
+    public void AddDv(DvType type, int addAmount, bool isSendMessage = true) => ChangeDv(type, addAmount, isSendMessage);
+    public void CostDv(DvType type, int costAmount) => ChangeDv(type, -(long)costAmount, isSendMessage: true);
 
     private void SetCash(long cash, bool isSendMessage)
     {
@@ -41,9 +41,11 @@ public sealed partial class SimManager
         TargetLevelRecordState.Cash = cash;
         if (isSendMessage)
             MessageSystem.Send(new CurrencyChangedEvent(before, cash, CurrencyType.Cash));
+        if (cash > before)
+            MessageSystem.Send(new DeedEvent(Deed.AccumulativeCashIncome, cash - before));
     }
 
-    private void ChangeDv(DvType type, long change)
+    private void ChangeDv(DvType type, long change, bool isSendMessage)
     {
         using var save = new RecordTransaction(ETransactionName.DvChange);
         if (type is not (DvType.NormalDv or DvType.AdvancedDv))
@@ -54,6 +56,9 @@ public sealed partial class SimManager
             TargetLevelRecordState.NormalDv = after;
         else
             TargetLevelRecordState.AdvancedDv = after;
-        MessageSystem.Send(new CurrencyChangedEvent(before, after, type == DvType.NormalDv ? CurrencyType.NormalDv : CurrencyType.AdvancedDv));
+        if (isSendMessage)
+            MessageSystem.Send(new CurrencyChangedEvent(before, after, type == DvType.NormalDv ? CurrencyType.NormalDv : CurrencyType.AdvancedDv));
+        if (after > before)
+            MessageSystem.Send(new DeedEvent(Deed.GetDV, after - before));
     }
 }

@@ -18,6 +18,12 @@ public abstract partial class Upgradable
     /// <summary>Visitors that one place serves in a sim hour.</summary>
     public float CustomerEfficiency_Cache { get; private set; }
 
+    /// <summary>Visitors that all of its places together serve in a sim hour.</summary>
+    public float Served_Cache { get; private set; }
+
+    /// <summary>What a visit really takes: the levels only add to what is saved.</summary>
+    protected float VisitSeconds => Math.Max(0, InteractionTime_Cache - ReduceInteractionTime_Cache);
+
     protected abstract bool CountsCustomerEfficiency { get; }
 
     protected void ApplyEffects()
@@ -52,12 +58,8 @@ public abstract partial class Upgradable
             area.OnUpdateTotalTip(before, tip.Value);
             map.OnUpdateTip(before, tip.Value);
         }
-        if (CountsCustomerEfficiency && InteractionTime_Cache > 0)
-        {
-            float served = (float)(SimManager.SecondsPerHour / (InteractionTime_Cache * map.NormalSimTimeScale));
-            area.OnUpdateTotalCustomerEfficiency(CustomerEfficiency_Cache, served);
-            CustomerEfficiency_Cache = served;
-        }
+        if (CountsCustomerEfficiency && VisitSeconds > 0)
+            CustomerEfficiency_Cache = (float)(SimManager.SecondsPerHour / (VisitSeconds * map.NormalSimTimeScale));
     }
 
     /// <summary>After the level's look has changed: places that it hides take nobody.</summary>
@@ -75,6 +77,9 @@ public abstract partial class Upgradable
         int before = MaxCrowdCount_Cache;
         MaxCrowdCount_Cache = BuffUtility.Find<BuffInfo_MaxCrowdCount>(level.BuffList)?.Value ?? InteractionPointList.Count(point => point.IsActiveAndEnabled);
         Area.OnUpdateTotalCapacity(before, MaxCrowdCount_Cache);
+        float servedBefore = Served_Cache;
+        Served_Cache = CustomerEfficiency_Cache * InteractionPointList.Count(static point => point.Type == InteractionPointType.Fixed && point.IsActiveAndEnabled);
+        Area.OnUpdateTotalCustomerEfficiency(servedBefore, Served_Cache);
     }
 
     protected void SetElectricityConsumption(int consumption)

@@ -19,17 +19,21 @@ public abstract partial class Upgradable : DevZoneUpgradeSelectedTarget
     public void SelectedTargetProperty_TipUp(out int value, out int? changeValue) =>
         changeValue = ChangeFrom(value = Tip_Cache, NextBuff<BuffInfo_Tip>()?.Value);
 
-    /// <summary>What a visitor really waits: the levels only add to what is saved.</summary>
     public void SelectedTargetProperty_InteractTimeDown(out float value, out float? changeValue)
     {
-        value = Math.Max(0, InteractionTime_Cache - ReduceInteractionTime_Cache);
+        value = VisitSeconds;
         changeValue = NextBuff<BuffInfo_InteractionTime>() is { } next
             ? ChangeFrom(value, Math.Max(0, next.Value - (NextBuff<BuffInfo_Time>()?.Value ?? 0)))
             : null;
     }
 
-    public virtual void SelectedTargetProperty_CapacityUp(out int value, out int? changeValue) =>
-        changeValue = ChangeFrom(value = MaxCrowdCount_Cache, NextBuff<BuffInfo_MaxCrowdCount>()?.Value);
+    /// <summary>Places to stand count like all others.</summary>
+    public void SelectedTargetProperty_CapacityUp(out int value, out int? changeValue)
+    {
+        var (standing, others) = (NextBuff<BuffInfo_MaxStandCount>()?.Value, NextBuff<BuffInfo_MaxCrowdCount>()?.Value);
+        value = MaxStandCount_Cache + MaxCrowdCount_Cache;
+        changeValue = standing == null && others == null ? null : ChangeFrom(value, (standing ?? MaxStandCount_Cache) + (others ?? MaxCrowdCount_Cache));
+    }
 
     public void SelectedTargetProperty_SettlementAmountUp(out int value, out int? changeValue) =>
         changeValue = ChangeFrom(value = Cash_Cache, NextBuff<BuffInfo_Cash>()?.Value);

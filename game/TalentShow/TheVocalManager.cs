@@ -6,13 +6,9 @@ public sealed class TheVocalManager() : LockedFeature(
         nameof(GameRecord.HasTheVocalSystemUnlock), nameof(GameRecord.runningTheVocalTask), nameof(GameRecord.runningTheVocalShop),
         nameof(GameRecord.runningTheVocalRank), nameof(GameRecord.TheVocalVersion), nameof(GameRecord.TheVocalRunningThemeRecords),
         nameof(GameRecord.IsShowTicketRefreshStart), nameof(GameRecord.ShowTicketRefreshStartTime), nameof(GameRecord.FreeAdsTimes)
-    ])
+    ], unlockPlayerLevel: 88)
 {
-    private const int UnlockPlayerLevel = 88;
-
-    public void EnterTheVocalPage(bool needAnim) => AnswerLocked(UnlockPlayerLevel, messageId: 901);
-    public void AddDiamondCostCounter(int count) { }
-    public void AddGetMusicianCounter(MusicianQualityType quality) { }
+    public void EnterTheVocalPage(bool needAnim) => Enter();
     public void AddShowTicket() { }
     public void ChecktShowTicketNeedRefresh() { }
 }

@@ -5,8 +5,4 @@ public sealed class ActivityManager() : LockedFeature(
     [
         nameof(GameRecord.ActivitySystemVersion), nameof(GameRecord.HasActivitySystemUnlock), nameof(GameRecord.ActivityStartTimeStamp),
         nameof(GameRecord.ActivityProgressIndex), nameof(GameRecord.HasActivityRunning), nameof(GameRecord.RunningActivity)
-    ])
-{
-    public void AddDiamondCostCounter(int count) { }
-    public void AddGetMusicianCounter(MusicianQualityType quality) { }
-}
+    ]);

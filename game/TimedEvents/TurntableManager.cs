@@ -7,7 +7,5 @@ public sealed class TurntableManager() : LockedFeature(
         nameof(GameRecord.TurntableVersion)
     ])
 {
-    public void AddRaffleTickets(int addAmount, bool isSendMessage) => App.Instance.AccountManager.AddRaffleTickets(addAmount, true);
-    public void AddDiamondCostCounter(int count) { }
-    public void AddGetMusicianCounter(MusicianQualityType quality) { }
+    public void AddRaffleTickets(int addAmount, bool isSendMessage) => App.Instance.AccountManager.AddRaffleTickets(addAmount, isSendMessage);
 }

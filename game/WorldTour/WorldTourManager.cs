@@ -8,10 +8,8 @@ public sealed class WorldTourManager() : LockedFeature(
         nameof(GameRecord.AdFreshStillCount), nameof(GameRecord.LevelUpgradeFreshNeedCount), nameof(GameRecord.ActiveActions),
         nameof(GameRecord.ShowActionFreshCount), nameof(GameRecord.CompletedAdActionIds), nameof(GameRecord.RewardLevelIds),
         nameof(GameRecord.WorldTourSkipAdsFreshCount)
-    ])
+    ], unlockPlayerLevel: 175)
 {
-    private const int UnlockPlayerLevel = 175;
-
     public bool IsWorldTourUIEnable => false;
-    public void EnterWorldTourFunction() => AnswerLocked(UnlockPlayerLevel, messageId: 901);
+    public void EnterWorldTourFunction() => Enter();
 }

@@ -27,7 +27,7 @@ internal static class EarlyGame
     {
         int minutes = arguments.Length > 0 ? int.Parse(arguments[0]) : 20, seed = arguments.Length > 1 ? int.Parse(arguments[1]) : 1;
         var watch = Stopwatch.StartNew();
-        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
+        using var game = GameHost.Start(new GameOptions { Seed = seed });
         var player = new SimulatedPlayer(game);
         var books = new Books();
         Console.WriteLine($"{"minute",6}{Row("level", "cash", "areas", "people", "hall", "queues", "show", "paid")}");

@@ -12,6 +12,18 @@ if (args is ["player", .. var game])
     return;
 }
 
+if (args is ["guide", .. var guide])
+{
+    GuideWalk.Run(guide);
+    return;
+}
+
+if (args is ["taps", .. var amounts])
+{
+    RandomTaps.Run(amounts);
+    return;
+}
+
 if (args is ["picture", var file])
 {
     TitlePicture.Take(file);

@@ -5,6 +5,7 @@ using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
 using Festival.Game.Guides;
+using Festival.Game.Presentation;
 
 namespace Festival.Testing;
 
@@ -32,7 +33,7 @@ public sealed class GameHost : IDisposable
         _ownsFolder = options.SaveFolder == null;
         _folder = folder ?? options.SaveFolder ?? Directory.CreateTempSubdirectory("festival-").FullName;
         _clock = new ManualClock(utc);
-        _backend = options.Window ? new RaylibBackend("Festival", 540, 1170) : new HeadlessBackend();
+        _backend = options.Window ? new RaylibBackend("Festival", options.WindowSize.Width, options.WindowSize.Height) : new HeadlessBackend();
         _program = new GameProgram(new SessionOptions { DataFolder = _folder, Clock = _clock, Seed = options.Seed, Language = options.Language, Backend = _backend }, Prepare);
         _scope = Session.Enter();
         Session.Input.Driver = _device;
@@ -81,6 +82,14 @@ public sealed class GameHost : IDisposable
     /// <exception cref="InvalidOperationException">It is hidden, covered or switched off.</exception>
     public void Tap(string path) => Tap(Probe.FindTapPoint(path));
 
+    /// <summary>Taps a place on the canvas, whatever is there.</summary>
+    public void Tap(Vector2 canvasPoint)
+    {
+        Touch(canvasPoint);
+        _device.Release();
+        Frame();
+    }
+
     /// <summary>Taps what stands on the map.</summary>
     /// <exception cref="InvalidOperationException">It is out of sight, or something of the interface covers it.</exception>
     public void TapMap(SceneObject target)
@@ -116,6 +125,13 @@ public sealed class GameHost : IDisposable
         Frame();
     }
 
+    /// <summary>Watches the advert that is on to its end, and takes what it brings.</summary>
+    public void WatchAdvert()
+    {
+        Run(3.2);
+        Tap("AdsDummyCanvas/getVideoReward");
+    }
+
     /// <summary>Presses the back key.</summary>
     public void Back()
     {
@@ -123,13 +139,15 @@ public sealed class GameHost : IDisposable
         Frame();
     }
 
-    /// <summary>Types into the field that was tapped last; "\b" takes a letter back.</summary>
+    /// <summary>Types into the field that was tapped last; "\b" takes a letter back, "\n" is Return.</summary>
     public void Type(string text)
     {
         foreach (char character in text)
         {
             if (character == '\b')
                 _device.PressKey(Key.Backspace);
+            else if (character == '\n')
+                _device.PressKey(Key.Enter);
             else
                 _device.Type(character);
             Frame();
@@ -178,7 +196,7 @@ public sealed class GameHost : IDisposable
     /// <summary>Plays the loading screen until the main screen takes touches.</summary>
     private GameHost Open()
     {
-        if (RunUntil(static () => App.Exists && App.Instance.InitCompleted, 30))
+        if (RunUntil(() => App.Exists && (App.Instance.InitCompleted || _options.IsStillOpening && App.Instance.UIManager.IsPageOpen(UIPageId.MainPage)), 30))
             return this;
         string errors = string.Join('\n', TakeErrors());
         Dispose();
@@ -205,13 +223,6 @@ public sealed class GameHost : IDisposable
         record.completedGuide = [.. record.completedGuide.Union(TableManager.Tables.TbGuideData.DataList.Select(guide => guide.Id))];
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         AtomicFile.Write(file, RecordJson.Write(record));
-    }
-
-    private void Tap(Vector2 canvasPoint)
-    {
-        Touch(canvasPoint);
-        _device.Release();
-        Frame();
     }
 
     private void Touch(Vector2 canvasPoint)

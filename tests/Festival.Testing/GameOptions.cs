@@ -17,6 +17,12 @@ public sealed class GameOptions
     /// <summary>Plays in a real window, so that there is something to photograph.</summary>
     public bool Window { get; init; }
 
+    /// <summary>The window's size in pixels.</summary>
+    public (int Width, int Height) WindowSize { get; init; } = (540, 1170);
+
+    /// <summary>Starts as soon as there is something to see, while the curtain still lifts.</summary>
+    public bool IsStillOpening { get; init; }
+
     /// <summary>Starts as if every guide had been seen.</summary>
     public bool SkipGuides { get; init; }
 

@@ -28,7 +28,7 @@ public sealed class PageGallery : IDisposable
         _templates = TemplateLibrary.Load(content, typeof(Widget).Assembly);
         Assets.AddSource<Sprite>(SpriteAtlas.Load(content));
         Assets.AddSource<Template>(_templates);
-        _session.Loop.Add(FramePhase.Draw, () => _session.Graphics.AddPass("Meadow", RenderOrder.World).ClearColor = Meadow);
+        _session.Loop.Add(FramePhase.Draw, DrawMeadow);
 
         _english = ReadTexts(content, "en");
         _texts = language == "en" ? _english : ReadTexts(content, language);
@@ -66,6 +66,12 @@ public sealed class PageGallery : IDisposable
     {
         _session.Dispose();
         _scope.Dispose();
+    }
+
+    private void DrawMeadow()
+    {
+        var pass = _session.Graphics.AddPass("Meadow", RenderOrder.World);
+        (pass.Viewport, pass.ClearColor) = (_session.Screen.ShareOf(_session.Screen.Whole), Meadow);
     }
 
     // Samples are written in English; what the game has a translation for is shown in it.

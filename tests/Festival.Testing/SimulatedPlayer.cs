@@ -3,6 +3,7 @@ using Festival.Engine;
 using Festival.Game;
 using Festival.Game.Crowd;
 using Festival.Game.DataTables;
+using Festival.Game.Guides;
 using Festival.Game.Sim;
 
 namespace Festival.Testing;
@@ -22,6 +23,7 @@ public sealed class SimulatedPlayer(GameHost game)
     // What lies above and below belongs to the main screen.
     private const float TopBar = 420, Dock = 640, SideButtons = 190;
 
+    private readonly GuidedPlayer _guided = new(game);
     private double _nextLook;
 
     /// <summary>What he could not do, with the minute in which he wanted to.</summary>
@@ -38,6 +40,11 @@ public sealed class SimulatedPlayer(GameHost game)
         double end = Map.RealTime + seconds;
         while (Map.RealTime < end)
         {
+            if (TutorialManager.IsGuideRunning)
+            {
+                _guided.Act();
+                continue;
+            }
             if (Map.RealTime >= _nextLook)
             {
                 _nextLook = Map.RealTime + SecondsBetweenLooks;

@@ -14,6 +14,7 @@ internal sealed class EventChecks : TableChecks
             var phases = Tables.TbLadderGiftPhaseReward.GetOrDefault(run.GroupId);
             Require(phases != null, run, "The run needs a row in TbLadderGiftPhaseReward.");
             RequireRising(phases?.LadderGiftPhaseRewardList ?? [], phase => phase.Points, run, "The phases' points");
+            Require(phases?.LadderGiftPhaseRewardList.LastOrDefault()?.Points <= run.LadderGiftIRewardInfoList.Sum(rung => rung.Points), run, "All rungs together do not bring the points of the last phase.");
         }
         RequireNoGaps(Tables.TbTheVocalShop);
         RequireNoGaps(Tables.TbTurntableWheelReward);

@@ -13,17 +13,20 @@ public sealed class SplinePath
     public SplinePath(IReadOnlyList<Spline> splines, in Matrix4x4 place)
     {
         foreach (var spline in splines)
-        {
-            KnotCount += spline.Knots.Length;
-            Add(Vector3.Transform(spline.Knots[0], place));
-            for (int span = 0; span + 1 < spline.Knots.Length; span++)
-                for (int step = 1; step <= StepsPerSpan; step++)
-                    Add(Vector3.Transform(spline.Evaluate(span, step / (float)StepsPerSpan), place));
-        }
+            Add(spline, place);
     }
 
     public float Length => _lengths.Count == 0 ? 0 : _lengths[^1];
-    public int KnotCount { get; }
+    public int KnotCount { get; private set; }
+
+    /// <summary>Takes another way, in the memory of the old one.</summary>
+    public void Follow(Spline spline)
+    {
+        _points.Clear();
+        _lengths.Clear();
+        KnotCount = 0;
+        Add(spline, Matrix4x4.Identity);
+    }
 
     /// <param name="distance">From the beginning, along the way.</param>
     public Vector3 Evaluate(float distance)
@@ -46,6 +49,15 @@ public sealed class SplinePath
         for (float distance = 0; distance < Length; distance += step)
             samples.Add(Evaluate(distance));
         return samples;
+    }
+
+    private void Add(Spline spline, in Matrix4x4 place)
+    {
+        KnotCount += spline.Knots.Length;
+        Add(Vector3.Transform(spline.Knots[0], place));
+        for (int span = 0; span + 1 < spline.Knots.Length; span++)
+            for (int step = 1; step <= StepsPerSpan; step++)
+                Add(Vector3.Transform(spline.Evaluate(span, step / (float)StepsPerSpan), place));
     }
 
     private void Add(Vector3 point)

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
@@ -115,8 +116,10 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
             report(new(file, line, $"{component.Type.Name} has no {element.Name}."));
             return;
         }
-        if (Try(() => values.Read(element, member.Type), file, line) != null)
-            component.Add(member, () => values.Read(element, member.Type));
+        if (Try(() => values.Read(element, member.Type), file, line) is not { } read)
+            return;
+        CheckRecords(read, element, file);
+        component.Add(member, () => values.Read(element, member.Type));
     }
 
     /// <summary>Sets an attribute of a lower-case element on the first of its components that knows it, or on the object itself.</summary>
@@ -180,6 +183,20 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
             component.Add(member, parsed);
         else
             component.Add(member, () => values.Parse(value.Text, member.Type));
+    }
+
+    /// <summary>Names of the content in what is written as elements, such as the cues of a timeline.</summary>
+    private void CheckRecords(object read, XElement element, string file)
+    {
+        if (read is IEnumerable and not string)
+        {
+            foreach (var (item, part) in ((IEnumerable)read).Cast<object>().Zip(element.Elements()))
+                CheckRecords(item, part, file);
+            return;
+        }
+        foreach (var attribute in element.Attributes())
+            if (TemplateMember.Find(read.GetType(), attribute.Name.LocalName) is { } member)
+                Check(member, new(attribute, file));
     }
 
     private void Check(TemplateMember member, MarkupValue value)

@@ -62,6 +62,9 @@ public sealed class SceneLight
         set => Values.Set("sky", _sky = value);
     }
 
+    /// <summary>Around a centre, its x and z, there is colour as far as the third number reaches. The last says how grey the rest is.</summary>
+    public Vector4 Hush { set => Values.Set("hush", value); }
+
     /// <summary>Lights a square of ground. The textures are drawn in the frame that is being prepared.</summary>
     /// <param name="things">What casts shadows, in world space.</param>
     /// <param name="changed">Around all that looks different since the last time: the rest is kept.</param>

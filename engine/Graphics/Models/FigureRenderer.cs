@@ -1,9 +1,12 @@
+using System.Numerics;
+
 namespace Festival.Engine;
 
 /// <summary>Shows a figure and lets it move. Whoever owns it chooses the clips.</summary>
 public sealed class FigureRenderer : Renderer
 {
     private readonly Material _material = new(ShaderProgram.Load("map"));
+    private readonly List<(SceneObject Place, int Part)> _slots = [];
     private Model? _model;
 
     public Model? Model
@@ -13,6 +16,7 @@ public sealed class FigureRenderer : Renderer
         {
             _model = value;
             Pose = new(value?.Parts ?? []);
+            _slots.Clear();
         }
     }
 
@@ -21,8 +25,31 @@ public sealed class FigureRenderer : Renderer
     /// <summary>Keyboards and drums stand on the floor: whoever walks leaves them behind.</summary>
     public bool ShowsThings { get; set; } = true;
 
+    /// <summary>Darkens the figure, from 0 to 1.</summary>
+    public float Shade { set => _material.Values.Set("tint", new Vector4(0, 0, 0, value)); }
+
     public void Play(string clip, float fadeSeconds = 0.25f) =>
-        Pose.Play(Assets.Load<Clip>(clip) ?? throw new ArgumentException($"There is no clip {clip}."), fadeSeconds);
+        Play(Assets.Load<Clip>(clip) ?? throw new ArgumentException($"There is no clip {clip}."), fadeSeconds);
+
+    public void Play(Clip clip, float fadeSeconds, float speed = 1)
+    {
+        Pose.Play(clip, fadeSeconds);
+        Pose.Speed = speed;
+    }
+
+    /// <summary>An object that follows one part: what is put into it hangs there. Without such a part it is the figure's own object.</summary>
+    public SceneObject FindSlot(string part)
+    {
+        int index = _model?.FindPart(part) ?? -1;
+        if (index < 0)
+            return Object;
+        foreach (var slot in _slots)
+            if (slot.Part == index)
+                return slot.Place;
+        var place = new SceneObject(part, Object) { Layer = Object.Layer };
+        _slots.Add((place, index));
+        return place;
+    }
 
     public override void Draw(RenderPass pass, in CameraView view)
     {
@@ -37,5 +64,11 @@ public sealed class FigureRenderer : Renderer
                 pass.Draw(mesh, _material, Pose.Matrices[i] * world);
     }
 
-    protected override void LateUpdate() => Pose.Advance(Time.Delta);
+    protected override void LateUpdate()
+    {
+        Pose.Advance(Time.Delta);
+        foreach (var (place, part) in _slots)
+            if (Matrix4x4.Decompose(Pose.PlaceOf(part), out var scale, out var rotation, out var at))
+                (place.LocalPosition, place.LocalRotation, place.LocalScale) = (at, rotation, scale);
+    }
 }

@@ -59,11 +59,8 @@ public sealed class Particles : Renderer
     /// <summary>Seconds until the last one is gone, when nobody stops it; endless for a loop.</summary>
     public float Length => Loops ? float.PositiveInfinity : Duration + Life * LongestLife;
 
-    /// <summary>Starts from the beginning.</summary>
-    public void Play()
-    {
-        (_time, _stopTime, IsPlaying) = (0, float.PositiveInfinity, true);
-    }
+    /// <summary>Starts from the beginning, or from so many seconds later.</summary>
+    public void Play(float time = 0) => (_time, _stopTime, IsPlaying) = (time, float.PositiveInfinity, true);
 
     /// <summary>No new ones are born; those in the air live on.</summary>
     public void Stop() => _stopTime = Math.Min(_stopTime, _time);

@@ -28,6 +28,9 @@ public class Button : Panel
         }
     } = true;
 
+    /// <summary>It is on screen, and neither it nor anything around it refuses taps.</summary>
+    public bool TakesTaps => Interactable && Visible && Painted.AcceptsInput;
+
     /// <summary>Shrinks under the finger. Off for what shows its touch in another way.</summary>
     public bool Feedback { get; set; } = true;
 

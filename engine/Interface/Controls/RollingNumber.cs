@@ -39,6 +39,15 @@ public class RollingNumber : Component
         return length;
     }
 
+    /// <summary>Writes it again: numbers look different in another language.</summary>
+    internal void Rewrite()
+    {
+        if (_written is not { } number)
+            return;
+        _written = null;
+        Write(number);
+    }
+
     protected override void OnEnable()
     {
         _hasTarget = false;

@@ -20,6 +20,9 @@ public sealed class TextInput : Panel
     /// <summary>Enter, or a tap elsewhere.</summary>
     public event Action<string>? Submitted;
 
+    /// <summary>Enter alone, after <see cref="Submitted"/>.</summary>
+    public event Action? Entered;
+
     [TemplateName("text")]
     public string Value
     {
@@ -105,7 +108,10 @@ public sealed class TextInput : Panel
                 Session.Current.Options.Backend.Clipboard = Value;
                 Replace(0, Value.Length, "");
                 break;
-            case Key.Enter: Blur(); break;
+            case Key.Enter:
+                Blur();
+                Entered?.Invoke();
+                break;
             case Key.Back:
                 Value = _before;
                 Blur();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Festival.Engine;
 
 /// <summary>Writes surfaces, pictures and letters into the draw list. Places are seen from the widget's corner, y down.</summary>
-internal sealed class InterfacePainter(InterfaceList list)
+internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
 {
     // Shaders/interface.fs knows the same kinds.
     private const int SurfaceKind = 0, SheetKind = 1, PictureKind = 3, RoundPictureKind = 4, CutPictureKind = 5, TextShadowKind = 10, TextOutlineKind = 11, TextFaceKind = 12;
@@ -16,6 +16,36 @@ internal sealed class InterfacePainter(InterfaceList list)
     {
         if (state.Alpha <= DisplayedAlpha || size.X <= 0 || size.Y <= 0)
             return;
+        if (look.Beside != null && size.X >= canvas.Size.X && size.Y >= canvas.Size.Y)
+        {
+            GoOnBeside(state, Theme.Current.Find(look.Beside), tint);
+            list.SetClip(state.Clip.Intersect(new(0, 0, canvas.Size.X, canvas.Size.Y)));
+            Sheet(state, look, corner, size, tint);
+            list.SetClip(state.Clip);
+        }
+        else
+            Sheet(state, look, corner, size, tint);
+    }
+
+    /// <summary>Covers what the window shows beside the canvas.</summary>
+    private void GoOnBeside(in PaintState state, Look look, Color32 tint)
+    {
+        var (frame, size) = (canvas.Frame, canvas.Size);
+        foreach (var strip in (ReadOnlySpan<Rect>)
+        [
+            Rect.FromMinMax(frame.Min, new(0, frame.Top)), Rect.FromMinMax(new(size.X, frame.Y), frame.Max),
+            Rect.FromMinMax(frame.Min, new(frame.Right, 0)), Rect.FromMinMax(new(frame.X, size.Y), frame.Max),
+        ])
+        {
+            if (strip.Width < 1 || strip.Height < 1)
+                continue;
+            list.SetClip(strip);
+            Sheet(state with { ToCanvas = canvas.FromTop }, look, new(frame.X, size.Y - frame.Top), frame.Size, tint);
+        }
+    }
+
+    private void Sheet(in PaintState state, Look look, Vector2 corner, Vector2 size, Color32 tint)
+    {
         float reach = look.Reach + 2;
         var half = size / 2;
         Quad(state, corner + half, half + new Vector2(reach), Vector2.Zero, Vector2.Zero, Vector2.Zero, half, look.Row, look.HasEdge ? SurfaceKind : SheetKind, 0, ToVector(tint, state.Alpha));

@@ -7,7 +7,7 @@ public sealed class Look
 {
     /// <summary>Attributes that say how something looks. All others of a style are defaults for the widget's size and order.</summary>
     private static readonly string[] Colouring =
-        ["fill", "border", "rim", "lip", "shadow", "gloss", "pattern", "radius", "color", "outline", "font", "label"];
+        ["fill", "border", "rim", "lip", "shadow", "gloss", "pattern", "radius", "color", "outline", "font", "label", "beside"];
 
     private static readonly string[] Edges = ["border", "rim", "lip", "shadow", "gloss", "radius"];
 
@@ -24,6 +24,7 @@ public sealed class Look
         Font = attributes.GetValueOrDefault("font", "text");
         FontSize = attributes.TryGetValue("size", out string? size) ? Numbers.Parse(size)[0] : 32;
         Label = attributes.GetValueOrDefault("label");
+        Beside = attributes.GetValueOrDefault("beside");
         Defaults = attributes.Where(a => !Colouring.Contains(a.Key)).ToDictionary(a => a.Key, a => a.Value);
     }
 
@@ -51,6 +52,9 @@ public sealed class Look
 
     /// <summary>The style of the text on a button of this style.</summary>
     public string? Label { get; }
+
+    /// <summary>The style of what lies beside the canvas in a wider window, where a surface of this one covers the whole canvas.</summary>
+    public string? Beside { get; }
 
     /// <summary>What widgets of this style start with, unless their template says otherwise.</summary>
     internal IReadOnlyDictionary<string, string> Defaults { get; }

@@ -22,11 +22,14 @@ public sealed class Vehicle
 
     public static List<Vehicle> AllVehicleList => Session.Current.Get<Traffic>().Vehicles;
 
-    public float Speed { get; private set; }
+    public float Speed { get; set; }
     public float AccelerateSpeed { get; private set; }
     public float BrakeSpeed { get; private set; }
     public Vector3 Position { get; private set; }
     public Vector3 Forward { get; private set; }
+
+    /// <summary>What one sees of it.</summary>
+    public SceneObject Art => _art.Object;
 
     /// <summary>Width and length.</summary>
     public Vector2 ObbSize => _art.Size;

@@ -6,7 +6,6 @@ internal sealed class VehicleArt
     /// <summary>Models drive towards +x, objects look along +z.</summary>
     private static readonly Quaternion ModelTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.PI / 2);
 
-    private readonly SceneObject _place;
     private readonly Particles _smoke;
 
     public VehicleArt(string address)
@@ -15,12 +14,12 @@ internal sealed class VehicleArt
         var model = Assets.Load<Model>(address) ?? throw new ArgumentException($"There is no vehicle {address}.");
         var size = model.Bounds.Size;
         Size = new(size.Z, size.X);
-        _place = new(address, App.Instance.Object) { Layer = SimManager.Layer };
-        var body = new SceneObject("Body", _place) { Layer = SimManager.Layer, LocalRotation = ModelTurn };
+        Object = new(address, App.Instance.Object) { Layer = SimManager.Layer };
+        var body = new SceneObject("Body", Object) { Layer = SimManager.Layer, LocalRotation = ModelTurn };
         var renderer = body.AddComponent<MeshRenderer>();
         renderer.Material = new(ShaderProgram.Load("map"));
         renderer.Meshes.AddRange(model.Things);
-        var exhaust = new SceneObject("FX_CarSmoke", _place) { Layer = SimManager.Layer, LocalPosition = new(0.4f, 0.3f, -size.X / 2) };
+        var exhaust = new SceneObject("FX_CarSmoke", Object) { Layer = SimManager.Layer, LocalPosition = new(0.4f, 0.3f, -size.X / 2) };
         _smoke = new()
         {
             Count = 8, Duration = 1, Loops = true, Life = 0.8f, PlaysOnEnable = false, Shape = ParticleShape.Soft, Colors = [Color32.Parse("#FFFFFF90")],
@@ -30,15 +29,16 @@ internal sealed class VehicleArt
     }
 
     public string Address { get; }
+    public SceneObject Object { get; }
 
     /// <summary>Width and length.</summary>
     public Vector2 Size { get; }
 
     public void Place(Vector3 position, Vector3 forward)
     {
-        _place.LocalPosition = position;
+        Object.LocalPosition = position;
         if (forward != default)
-            _place.LocalRotation = CrowdActor.LookAlong(forward);
+            Object.LocalRotation = CrowdActor.LookAlong(forward);
     }
 
     public void SetSmoke(bool isOn)
@@ -49,5 +49,5 @@ internal sealed class VehicleArt
             _smoke.Stop();
     }
 
-    public void SetVisible(bool isVisible) => _place.SetActive(isVisible);
+    public void SetVisible(bool isVisible) => Object.SetActive(isVisible);
 }

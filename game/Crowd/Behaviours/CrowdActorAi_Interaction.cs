@@ -188,7 +188,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         {
             if (InteractionBubble.NeedAccelerate)
             {
-                _remainderInteractionTime -= _interactionTime * SimConfig.Instance.InteractionClickAccelerateTime;
+                _remainderInteractionTime -= _interactionTime * SimConfig.Instance.InteractionClickAccelerateTime / InteractionBubble.TapsToServe;
                 InteractionBubble.NeedAccelerate = false;
             }
             InteractionBubble.SetProgress(InteractionProgress, isQuick);
@@ -211,7 +211,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         if (!_isSpawning)
             Target.CheckDropStar();
         if (TargetFacility?.Info.Type == FacilityType.TicketBooth)
-            App.Instance.ChapterTaskManager.AddCheckTickerCustomerCounter();
+            MessageSystem.Send(new DeedEvent(Deed.CheckTicketCustomerNumberReach));
         if (_isTradeSettlement && SimManager.Instance.OnTradeSettlement(Target) is { } amount)
             ShowPayment(amount);
         if (point.InteractionEndPosition is { } end)

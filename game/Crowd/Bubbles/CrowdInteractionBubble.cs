@@ -10,6 +10,9 @@ public sealed class CrowdInteractionBubble : WorldUIElement
 
     public bool NeedAccelerate { get; set; }
 
+    /// <summary>How many taps serve him. A guide makes more of its first one.</summary>
+    public int TapsToServe { get; set; }
+
     public void SetProgress(float progress, bool isQuickPassActive)
     {
         ProgressImage.FillAmount = progress;
@@ -23,7 +26,7 @@ public sealed class CrowdInteractionBubble : WorldUIElement
 
     protected override void OnOpenBefore()
     {
-        NeedAccelerate = false;
+        (NeedAccelerate, TapsToServe) = (false, 1);
         ProgressImage.FillAmount = 0;
     }
 

@@ -7,11 +7,13 @@ public abstract class EmojiBubble : WorldUIElement
 
     private float _timeLeft;
 
+    protected virtual float Step => Time.Delta;
+
     protected void Show(string emoji, float lastTime) => (ImgEmoji.Source, _timeLeft) = (emoji, lastTime);
 
     protected override void Update()
     {
-        if (IsOpen && (_timeLeft -= Time.Delta) <= 0)
+        if (IsOpen && (_timeLeft -= Step) <= 0)
             App.Instance.UIManager.CloseWorldUI(this);
     }
 }

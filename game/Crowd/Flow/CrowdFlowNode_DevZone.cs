@@ -48,7 +48,7 @@ public sealed class CrowdFlowNode_DevZone : CrowdFlowNode_Place
             App.Instance.StartRoutine(ResumeAfterGuide());
     }
 
-    private static bool IsFirstGuideRunning => TutorialManager.IsGuideRunning && !TutorialManager.IsGuideCompleted(FirstGuide);
+    private static bool IsFirstGuideRunning => TutorialManager.IsThisGuideRunning(FirstGuide);
 
     private bool TryWait(CrowdActor actor)
     {
@@ -58,7 +58,7 @@ public sealed class CrowdFlowNode_DevZone : CrowdFlowNode_Place
         if (TryChoose(DevZoneList, ActorInteractionList_Waiting, actor))
         {
             if (!IsSpawning)
-                App.Instance.ChapterTaskManager.AddSquareCustomerCounter();
+                MessageSystem.Send(new DeedEvent(Deed.CustomerNumberInSquareReach));
             return true;
         }
         if (IsSpawning)
@@ -77,7 +77,7 @@ public sealed class CrowdFlowNode_DevZone : CrowdFlowNode_Place
         var ai = CrowdActorAi_Interaction.New(oldest.Target, IsTradeSettlement);
         GiveUp(oldest.Owner);
         Send(actor, ai, ActorInteractionList_Waiting);
-        App.Instance.ChapterTaskManager.AddSquareCustomerCounter();
+        MessageSystem.Send(new DeedEvent(Deed.CustomerNumberInSquareReach));
     }
 
     private void GiveUp(CrowdActor actor)

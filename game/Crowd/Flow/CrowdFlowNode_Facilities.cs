@@ -33,7 +33,7 @@ public abstract class CrowdFlowNode_Facilities : CrowdFlowNode_Place
             return false;
         }
         if (!IsSpawning)
-            App.Instance.ChapterTaskManager.AddSquareCustomerCounter();
+            MessageSystem.Send(new DeedEvent(Deed.CustomerNumberInSquareReach));
         return true;
     }
 

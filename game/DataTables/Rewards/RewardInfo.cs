@@ -1,7 +1,35 @@
 namespace Festival.Game.DataTables;
 
 /// <summary>What a finished goal grants. Each feature pays the kinds that suit it; the content check knows them.</summary>
-public abstract class RewardInfo : TableBean;
+public abstract class RewardInfo : TableBean
+{
+    /// <summary>As everything is paid.</summary>
+    public CommonRewardData ToCommon() => this switch
+    {
+        RewardInfo_Cash reward => Common(CommonRewardType.CashFixed, reward.Value),
+        RewardInfo_CashRealMinutes reward => Common(CommonRewardType.Cash, (int)MathF.Round(reward.RealMinutes)),
+        RewardInfo_Gold reward => Common(CommonRewardType.Gold, reward.Value),
+        RewardInfo_Diamond reward => Common(CommonRewardType.Diamond, reward.Value),
+        RewardInfo_Album reward => Common(CommonRewardType.Album, reward.Value),
+        RewardInfo_GachaKeyB reward => Common(CommonRewardType.GachaKeyB, reward.Value),
+        RewardInfo_GachaKeyA reward => Common(CommonRewardType.GachaKeyA, reward.Value),
+        RewardInfo_GachaKeyS reward => Common(CommonRewardType.GachaKeyS, reward.Value),
+        RewardInfo_Musician reward => Common(CommonRewardType.Musician, reward.MusicianId),
+        RewardInfo_ShowTicket reward => Common(CommonRewardType.ShowTicket, reward.Value),
+        RewardInfo_Tape reward => Common(CommonRewardType.Tape, reward.Value),
+        RewardInfo_Like reward => Common(CommonRewardType.Like, reward.Value),
+        RewardInfo_AdTicket reward => Common(CommonRewardType.AdTicket, reward.Value),
+        RewardInfo_MusicianFragmentC reward => Common(CommonRewardType.MusicianFragmentC, reward.Value),
+        RewardInfo_MusicianFragmentB reward => Common(CommonRewardType.MusicianFragmentB, reward.Value),
+        RewardInfo_MusicianFragmentA reward => Common(CommonRewardType.MusicianFragmentA, reward.Value),
+        RewardInfo_MusicianFragmentS reward => Common(CommonRewardType.MusicianFragmentS, reward.Value),
+        RewardInfo_Starlight reward => Common(CommonRewardType.Starlight, reward.Value),
+        RewardInfo_HighStarlight reward => Common(CommonRewardType.HighStarlight, reward.Value),
+        _ => throw new NotSupportedException($"{GetType().Name} cannot be paid."),
+    };
+
+    private static CommonRewardData Common(CommonRewardType type, int value) => new() { RewardType = type, Value = value };
+}
 
 /// <summary>An amount of festival cash as it stands.</summary>
 public sealed class RewardInfo_Cash : RewardInfo { public int Value; }

@@ -1,7 +1,7 @@
 namespace Festival.Game.MainScreen;
 
 /// <summary>Asks the player something, or tells him what he has to know.</summary>
-public sealed class MessageDialogPage : UIPage
+public sealed class MessageDialogPage : DataPage<MessageDialogPage, MessageDialogPage.Info>
 {
     public sealed record Info
     {
@@ -32,9 +32,10 @@ public sealed class MessageDialogPage : UIPage
 
     private Info? _info;
 
-    public void Init(Info info)
+    protected override void OnOpenBefore()
     {
-        var replaced = _info;
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        var (replaced, info) = (_info, Data);
         _info = info;
         replaced?.OnClose?.Invoke();
         var config = GameMessageConfig.Instance;
@@ -51,8 +52,6 @@ public sealed class MessageDialogPage : UIPage
         CancelButton.Clicked += OnCancelClick;
         MaskExitBtn.Clicked += OnMaskClick;
     }
-
-    protected override void OnOpenBefore() => AudioManager.PlaySound(AudioClipName.BuildPopUp);
 
     protected override void OnCloseBefore()
     {

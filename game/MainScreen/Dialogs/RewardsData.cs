@@ -1,6 +1,9 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>What a dialog of rewards shows, and what happens when the player takes them.</summary>
+/// <summary>
+/// What a dialog of rewards shows, and what happens when the player takes them.
+/// <see cref="RewardManager.PayInDialog"/> fills it for everything that is paid.
+/// </summary>
 public sealed record RewardsData
 {
     public string Description { get; init; } = "";
@@ -8,11 +11,8 @@ public sealed record RewardsData
     public Action? OnGet { get; init; }
     public Action? OnClose { get; init; }
 
-    /// <summary>Those of them fly to their counters that have one.</summary>
-    public IReadOnlyCollection<CommonRewardType> RewardTypes { get; init; } = [];
-
-    /// <summary>Instead of these flights.</summary>
-    public Action? OncustomFlyAction { get; init; }
+    /// <summary>The player takes them: they fly from here.</summary>
+    public Action<SceneObject>? OnFly { get; init; }
 }
 
 public sealed record RewardsItemData

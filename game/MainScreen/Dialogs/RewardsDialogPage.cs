@@ -1,18 +1,8 @@
 namespace Festival.Game.MainScreen;
 
 /// <summary>Shows what the player has won. It flies to its counters when he takes it.</summary>
-public sealed class RewardsDialogPage : UIPage
+public sealed class RewardsDialogPage : DataPage<RewardsDialogPage, RewardsData>
 {
-    private static readonly (CommonRewardType Reward, FlyEffectsType Flight)[] Flights =
-    [
-        (CommonRewardType.Cash, FlyEffectsType.Cash), (CommonRewardType.Diamond, FlyEffectsType.Diamond), (CommonRewardType.Gold, FlyEffectsType.Gold),
-        (CommonRewardType.AdTicket, FlyEffectsType.AdTicket), (CommonRewardType.Album, FlyEffectsType.Album),
-        (CommonRewardType.GachaKeyB, FlyEffectsType.KeyB), (CommonRewardType.GachaKeyA, FlyEffectsType.KeyA), (CommonRewardType.GachaKeyS, FlyEffectsType.KeyS),
-        (CommonRewardType.MusicianFragmentB, FlyEffectsType.MusicianFragmentB), (CommonRewardType.MusicianFragmentA, FlyEffectsType.MusicianFragmentA),
-        (CommonRewardType.MusicianFragmentS, FlyEffectsType.MusicianFragmentS), (CommonRewardType.RaffleTicket, FlyEffectsType.RaffleTickets),
-        (CommonRewardType.Tape, FlyEffectsType.Tape), (CommonRewardType.ShowTicket, FlyEffectsType.ShowTicket),
-    ];
-
     private const int MostColumns = 4;
     private const float CellWidth = 210;
 
@@ -22,9 +12,10 @@ public sealed class RewardsDialogPage : UIPage
 
     private RewardsData? _rewardsData;
 
-    public void Init(RewardsData data)
+    protected override void OnOpenBefore()
     {
-        var replaced = _rewardsData;
+        AudioManager.PlaySound(AudioClipName.Congrats);
+        var (replaced, data) = (_rewardsData, Data);
         _rewardsData = data;
         replaced?.OnClose?.Invoke();
         DescriptionText.Value = data.Description;
@@ -34,8 +25,6 @@ public sealed class RewardsDialogPage : UIPage
     }
 
     protected override void Awake() => GetButton.Clicked += OnGetClick;
-
-    protected override void OnOpenBefore() => AudioManager.PlaySound(AudioClipName.Congrats);
 
     protected override void OnCloseBefore()
     {
@@ -49,18 +38,11 @@ public sealed class RewardsDialogPage : UIPage
     {
         if (_rewardsData is not { } taken)
             return;
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        taken.OnFly?.Invoke(GetButton.Object);
         taken.OnGet?.Invoke();
         // Taking it may have brought up the next reward.
         if (ReferenceEquals(_rewardsData, taken))
             Close();
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        if (taken.OncustomFlyAction != null)
-        {
-            taken.OncustomFlyAction();
-            return;
-        }
-        foreach (var (reward, flight) in Flights)
-            if (taken.RewardTypes.Contains(reward))
-                App.Instance.FlyItemHelper.FlyItem(flight, GetButton.Object);
     }
 }

@@ -22,6 +22,6 @@ public sealed class RewardsItemUi : Component
     private static string CountOf(RewardsItemData data)
     {
         long count = Math.Max(data.Count, 1);
-        return data.Type == CommonRewardType.Cash ? FormatUtility.FormatMoneyInRewardPages(count) : count.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        return data.Type == CommonRewardType.Cash ? FormatUtility.FormatMoneyInRewardPages(count) : count.ToString("N0", LocalizationHelper.NumberSigns);
     }
 }

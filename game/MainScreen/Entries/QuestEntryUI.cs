@@ -1,9 +1,31 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>To the chapters of this map.</summary>
+/// <summary>To Juniper's list of quests; a number says how many rewards wait there.</summary>
 public sealed class QuestEntryUI : FunctionEntryUI
 {
-    protected override bool IsUnlocked => App.Instance.ChapterTaskManager.IsBaseFunctionValid;
+    public SceneObject NumRedPoint = null!;
+    public Text TextNum = null!;
+    public Sequence AnimWaiting = null!;
 
-    protected override void Enter() => App.Instance.ChapterTaskManager.EnterChapterTaskPage();
+    private int _shownCount = -1;
+
+    /// <summary>Where a new chapter flies to.</summary>
+    public SceneObject QuestFlyRectTransform => BtnEntry.Object;
+
+    protected override IFeature Feature => App.Instance.ChapterTaskManager;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        int count = App.Instance.ChapterTaskManager.CurrentAccomplishedQuestCount;
+        if (count == _shownCount)
+            return;
+        _shownCount = count;
+        NumRedPoint.SetActive(count > 0);
+        TextNum.Value = count.ToString();
+        if (count == 0)
+            AnimWaiting.Reset();
+        else if (!AnimWaiting.IsPlaying)
+            AnimWaiting.Restart();
+    }
 }

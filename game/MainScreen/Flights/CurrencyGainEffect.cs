@@ -25,7 +25,7 @@ public sealed class CurrencyGainEffect : Component
     public void Play(string icon, Vector2 from, SceneObject target, Action onDataChange, Action? onEffectFinish)
     {
         (_from, _target, _onDataChange, _onEffectFinish) = (from, target, onDataChange, onEffectFinish);
-        (_to, _time, _landed, IsFlying) = (FlyItemHelper.PlaceOf(target), 0, 0, true);
+        (_time, _landed, IsFlying) = (0, 0, true);
         foreach (var image in Icons)
             image.Source = icon;
         Object.SetActive(true);
@@ -56,6 +56,9 @@ public sealed class CurrencyGainEffect : Component
     private void Place()
     {
         var middle = CanvasRoot.Current.Size / 2;
+        // The counter may still be coming in.
+        if (_target.Exists())
+            _to = FlyItemHelper.PlaceOf(_target);
         for (int i = 0; i < Icons.Count; i++)
         {
             float progress = ProgressOf(i);

@@ -23,22 +23,25 @@ public sealed class FlyItemHelper : Component
     /// <param name="startTransform">A widget, or something on the map.</param>
     /// <param name="endTransform">Without it: the counter of its kind.</param>
     /// <param name="onEffectFinish">Everything has arrived.</param>
-    public void FlyItem(FlyEffectsType flyEffectsType, SceneObject startTransform, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false) =>
-        StartRoutine(Fly(flyEffectsType, PlaceOf(startTransform), endTransform, onEffectFinish, isMute));
+    /// <param name="gain">How much arrives; the counter's change says so.</param>
+    public void FlyItem(FlyEffectsType flyEffectsType, SceneObject startTransform, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false, long gain = 0) =>
+        StartRoutine(Fly(flyEffectsType, PlaceOf(startTransform), endTransform, onEffectFinish, isMute, gain));
 
-    public void FlyItemWorld(FlyEffectsType flyEffectsType, Vector3 worldPosition, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false) =>
-        StartRoutine(Fly(flyEffectsType, App.Instance.MainCamera.WorldToCanvas(worldPosition), endTransform, onEffectFinish, isMute));
+    public void FlyItemWorld(FlyEffectsType flyEffectsType, Vector3 worldPosition, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false, long gain = 0) =>
+        StartRoutine(Fly(flyEffectsType, App.Instance.MainCamera.WorldToCanvas(worldPosition), endTransform, onEffectFinish, isMute, gain));
 
-    private IEnumerator Fly(FlyEffectsType type, Vector2 from, SceneObject? target, Action? onEffectFinish, bool isMute)
+    private IEnumerator Fly(FlyEffectsType type, Vector2 from, SceneObject? target, Action? onEffectFinish, bool isMute, long gain)
     {
         while (!Session.Current.Screen.Window.IsFocused)
             yield return null;
         if (!CurrencyGainEffectConfig.Instance.FlyEffectIcons.TryGetValue(type, out var icon) || icon.Address == null)
         {
             Log.Error($"缺少类型为 {type} 的货币获取特效预制体配置，请检查UIConfig中对应预制体资源是否配置");
+            FlyItemTargets.Announce(type, gain);
+            onEffectFinish?.Invoke();
             yield break;
         }
-        TakeEffect().Play(icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type), onEffectFinish);
+        TakeEffect().Play(icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type, icon.Address) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type, gain), onEffectFinish);
         if (!isMute && FlyItemTargets.SoundOf(type) is { } sound)
             AudioManager.PlaySound(sound);
     }

@@ -1,36 +1,13 @@
 namespace Festival.Game.MainScreen;
 
 /// <summary>Where each kind of reward is counted, how it sounds, and what its arrival tells.</summary>
-internal static class FlyItemTargets
+public static class FlyItemTargets
 {
+    /// <summary>The counters on the screen, the latest last.</summary>
+    internal static List<FlyItemTarget> Shown => Session.Current.Get<Counters>().Shown;
+
     /// <returns>Null when nothing on the screen counts it.</returns>
-    public static SceneObject? Find(FlyEffectsType type)
-    {
-        var pages = App.Instance.UIManager;
-        var (main, shop) = (pages.GetPage(UIPageId.MainPage) as MainPage, ShopPageTopInfo.Current);
-        if (pages.GetPage(UIPageId.TopInfoPage) is TopInfoPage bar)
-            return type switch
-            {
-                FlyEffectsType.Cash => bar.CashTrans,
-                FlyEffectsType.Diamond => bar.DiamondTrans,
-                FlyEffectsType.Gold => bar.GoldTrans,
-                FlyEffectsType.Album => bar.AlbumTrans,
-                FlyEffectsType.FewExp or FlyEffectsType.ModerateExp or FlyEffectsType.MassExp => bar.ExpTrans,
-                FlyEffectsType.NormalDV or FlyEffectsType.AdvancedDV => main?.DVTrans,
-                FlyEffectsType.Star => main?.StarTrans,
-                FlyEffectsType.Likes => main?.LikesTrans,
-                FlyEffectsType.AdTicket => shop?.AdTicketTrans,
-                _ => null,
-            };
-        return type switch
-        {
-            FlyEffectsType.Cash => shop?.CashTrans,
-            FlyEffectsType.Diamond => shop?.DiamondTrans,
-            FlyEffectsType.Gold => shop?.GoldTrans,
-            FlyEffectsType.AdTicket => shop?.AdTicketTrans,
-            _ => null,
-        };
-    }
+    public static SceneObject? Find(FlyEffectsType type, string picture) => Shown.FindLast(target => target.Takes(type, picture))?.Place;
 
     public static AudioClipName? SoundOf(FlyEffectsType type) => type switch
     {
@@ -49,20 +26,44 @@ internal static class FlyItemTargets
     };
 
     /// <summary>The amount has changed long ago; now its counter may show it.</summary>
-    public static void Announce(FlyEffectsType type)
+    public static void Announce(FlyEffectsType type, long gain)
     {
-        var (sim, account) = (App.Instance.SimManager, App.Instance.AccountManager);
-        (CurrencyType Currency, long Amount)? change = type switch
+        if (CurrencyOf(type) is not { } currency)
+            return;
+        var sim = App.Instance.SimManager;
+        long amount = currency switch
         {
-            FlyEffectsType.Cash => (CurrencyType.Cash, sim.GetCash),
-            FlyEffectsType.Diamond => (CurrencyType.Diamond, account.GetDiamond),
-            FlyEffectsType.Gold => (CurrencyType.Gold, account.GetGold),
-            FlyEffectsType.Album => (CurrencyType.Album, account.GetAlbum),
-            FlyEffectsType.Likes => (CurrencyType.Like, account.GetLike),
-            FlyEffectsType.AdTicket => (CurrencyType.AdTicket, account.GetAdTicket),
-            _ => null,
+            CurrencyType.Cash => sim.GetCash,
+            CurrencyType.NormalDv => sim.GetDv(DvType.NormalDv),
+            CurrencyType.AdvancedDv => sim.GetDv(DvType.AdvancedDv),
+            _ => App.Instance.AccountManager.GetBalance(currency),
         };
-        if (change is { } landed)
-            MessageSystem.Send(new CurrencyChangedEvent(0, landed.Amount, landed.Currency));
+        MessageSystem.Send(new CurrencyChangedEvent(amount - gain, amount, currency));
+    }
+
+    private static CurrencyType? CurrencyOf(FlyEffectsType type) => type switch
+    {
+        FlyEffectsType.Cash => CurrencyType.Cash,
+        FlyEffectsType.Diamond => CurrencyType.Diamond,
+        FlyEffectsType.Gold => CurrencyType.Gold,
+        FlyEffectsType.Album => CurrencyType.Album,
+        FlyEffectsType.Likes => CurrencyType.Like,
+        FlyEffectsType.AdTicket => CurrencyType.AdTicket,
+        FlyEffectsType.KeyB => CurrencyType.GachaKeyB,
+        FlyEffectsType.KeyA => CurrencyType.GachaKeyA,
+        FlyEffectsType.KeyS => CurrencyType.GachaKeyS,
+        FlyEffectsType.NormalDV => CurrencyType.NormalDv,
+        FlyEffectsType.AdvancedDV => CurrencyType.AdvancedDv,
+        FlyEffectsType.ShowTicket => CurrencyType.ShowTicket,
+        FlyEffectsType.Tape => CurrencyType.Tape,
+        FlyEffectsType.RaffleTickets => CurrencyType.RaffleTickets,
+        FlyEffectsType.Starlight => CurrencyType.Starlight,
+        FlyEffectsType.HighStarlight => CurrencyType.HighStarlight,
+        _ => null,
+    };
+
+    private sealed class Counters
+    {
+        public readonly List<FlyItemTarget> Shown = [];
     }
 }

@@ -31,17 +31,11 @@ public sealed class AdPayButtons : Component
     {
         btnAd.Clicked += () => Pay(isAdTicket: false);
         btnSkipAd.Clicked += () => Pay(isAdTicket: false);
-        btnAdTicket.Clicked += OnAdTicketClick;
+        btnAdTicket.Clicked += () => Pay(isAdTicket: true);
         btnAd.Object.GetOrAddComponent<UIRefresh>().Callback = UpdateAdBtn;
     }
 
     private void UpdateAdBtn() => SingerUIUtility.ChangeButtonInteractable(btnAd, App.Instance.AdManager.HasVideo);
-
-    private void OnAdTicketClick()
-    {
-        Account.CostAdTicket(1);
-        Pay(isAdTicket: true);
-    }
 
     private void Pay(bool isAdTicket)
     {

@@ -16,7 +16,7 @@ public sealed class BoostProfitEntry : Component
     protected override void Awake()
     {
         btnBoostProfit.Clicked += OnClick;
-        textBoostRatio.Value = FormattableString.Invariant($"x{AdParamConfig.Instance.BoostProfitRatio}");
+        textBoostRatio.Value = string.Create(LocalizationHelper.NumberSigns, $"x{AdParamConfig.Instance.BoostProfitRatio}");
         var refresh = Object.GetOrAddComponent<UIRefresh>();
         (refresh.Duration, refresh.Callback) = (RefreshSeconds, Refresh);
         Refresh();

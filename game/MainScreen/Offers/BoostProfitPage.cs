@@ -30,7 +30,7 @@ public sealed class BoostProfitPage : UIPage
 
     protected override void Awake()
     {
-        closeBtn.Clicked += OnCloseClick;
+        CloseBy(closeBtn);
         btnDiamond.Clicked += OnDiamondClick;
         Payment.Paid += OnPaid;
         var refresh = Object.GetOrAddComponent<UIRefresh>();
@@ -43,12 +43,10 @@ public sealed class BoostProfitPage : UIPage
         Refresh();
     }
 
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
-
     private void Refresh()
     {
         int wanted = Config.BoostProfitRewardAdTotalCount, watched = Math.Min(Sim.BoostProfitAdCount, wanted);
-        textRatio.Value = FormattableString.Invariant($"x{Config.BoostProfitRatio}");
+        textRatio.Value = string.Create(LocalizationHelper.NumberSigns, $"x{Config.BoostProfitRatio}");
         textDesc.Value = UiUtility.GetText("Ad_Profit_Des", Math.Round(Config.BoostProfitAddTime / 60));
         textMaxTime.Value = UiUtility.GetText("Ad_Profit_Des_Time", Math.Round(Config.BoostProfitMaxTime / 3600));
         textDiamond.Value = Config.BoostProfitDiamondReward.ToString();
@@ -98,10 +96,15 @@ public sealed class BoostProfitPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Sim.IsBoostProfitGetRewardToday)
             return;
-        Sim.IsBoostProfitGetRewardToday = true;
-        App.Instance.RewardManager.ApplyReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, needMessage: false);
+        using (new RecordTransaction(ETransactionName.DiamondChange))
+        {
+            Sim.IsBoostProfitGetRewardToday = true;
+            RewardManager.PayInDialog(
+                ETransactionName.DiamondChange,
+                [new() { RewardType = CommonRewardType.Diamond, Value = Config.BoostProfitDiamondReward }],
+                UiUtility.GetText("Rewards_Tips_BoostProfit"));
+        }
         AnalyticsManager.OnGemGet("boost_profit", Config.BoostProfitDiamondReward, "");
-        RewardManager.ShowSingleReward(CommonRewardType.Diamond, Config.BoostProfitDiamondReward, title: UiUtility.GetText("Rewards_Tips_BoostProfit"));
         Refresh();
     }
 }

@@ -72,12 +72,11 @@ public abstract class SlidePane : Component
     public void OnClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(OfferPage, onInit: page => Offer((MainAdPopPage)page));
+        MainAdPopPage.Open(OfferPage, Offer());
         Hide();
     }
 
-    /// <summary>Fills the page on which the player pays.</summary>
-    protected abstract void Offer(MainAdPopPage page);
+    protected abstract AdOffer Offer();
 
     protected virtual void OnWaitStarted() { }
 

@@ -9,15 +9,17 @@ public sealed class SlidePaneExCash : SlidePane
     protected override float ShortCd => AdParamConfig.Instance.ExCashShortCD;
     protected override UIPageId OfferPage => UIPageId.ExCashPage;
 
+    /// <summary>For a guide that explains it.</summary>
+    public void PlayShowAnim() => Show();
+
     protected override void UpdateInfo() => textCash.Value = $"+{FormatUtility.FormatMoney(App.Instance.SimManager.GetTotalProfitForExCash())}";
 
-    protected override void Offer(MainAdPopPage page)
+    protected override AdOffer Offer()
     {
         int cash = App.Instance.SimManager.GetTotalProfitForExCash();
-        page.Offer($"+{FormatUtility.FormatMoney(cash)}", () =>
+        return new($"+{FormatUtility.FormatMoney(cash)}", from =>
         {
-            App.Instance.SimManager.AddCash(cash, isSendMessage: false);
-            App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Cash, page.textValue.Object);
+            RewardManager.PayCash(ETransactionName.CashChange, cash, from);
             AnalyticsManager.OnCashGet("ad_extracash", cash);
         }, isRewarded => ResetCdAndShow(!isRewarded));
     }

@@ -28,7 +28,7 @@ public sealed class SlidePaneExCustomer : SlidePane
 
     protected override void UpdateInfo() => textCount.Value = $"+{Pad?.GetExtraCustomerCount}";
 
-    protected override void Offer(MainAdPopPage page) => page.Offer(UiUtility.GetText("Ad_Crowd_Txt_Function", Pad?.GetExtraCustomerCount), static () =>
+    protected override AdOffer Offer() => new(UiUtility.GetText("Ad_Crowd_Txt_Function", Pad?.GetExtraCustomerCount), static _ =>
     {
         Pad?.FocusCamera();
         Pad?.AllowVipSpawn();

@@ -32,7 +32,7 @@ public sealed class SlidePaneQuickPass : SlidePane
         textCd.Value = FormatUtility.FormatTime(isRunning ? Math.Ceiling(App.Instance.SimManager.GetQuickPassTimeLeft()) : Duration);
     }
 
-    protected override void Offer(MainAdPopPage page) => page.Offer(UiUtility.GetText("Ad_Quick_Txt_Function", Duration), () =>
+    protected override AdOffer Offer() => new(UiUtility.GetText("Ad_Quick_Txt_Function", Duration), static _ =>
     {
         AudioManager.PlaySound(AudioClipName.StageAccelerated);
         App.Instance.SimManager.ResetQuickPassEndTime();

@@ -16,13 +16,15 @@ public sealed class ChangeNamePop : UIPage
 
     private static SimManager Sim => App.Instance.SimManager;
 
+    private bool CanRename => inputField.Value.Trim().Length >= ShortestName && (Sim.IsCanFreeChangeName() || Sim.IsChangeCostEnough());
+
     protected override void Awake()
     {
-        btnClose.Clicked += OnCloseClick;
-        btnBgClose.Clicked += OnCloseClick;
+        CloseBy(btnClose, btnBgClose);
         btnOk.Clicked += OnRenameClick;
         btnFree.Clicked += OnRenameClick;
         inputField.Changed += _ => RefreshButtons();
+        inputField.Entered += OnEntered;
     }
 
     protected override void OnOpenBefore()
@@ -35,11 +37,19 @@ public sealed class ChangeNamePop : UIPage
         RefreshButtons();
     }
 
+    // The key takes back what was typed.
+    protected override bool OnMobileNativeBackEvent() => false;
+
     private void RefreshButtons()
     {
-        bool isValid = inputField.Value.Trim().Length >= ShortestName;
-        SingerUIUtility.ChangeButtonInteractable(btnFree, isValid);
-        SingerUIUtility.ChangeButtonInteractable(btnOk, isValid && Sim.IsChangeCostEnough());
+        SingerUIUtility.ChangeButtonInteractable(btnFree, CanRename);
+        SingerUIUtility.ChangeButtonInteractable(btnOk, CanRename);
+    }
+
+    private void OnEntered()
+    {
+        if (CanRename)
+            OnRenameClick();
     }
 
     private void OnRenameClick()

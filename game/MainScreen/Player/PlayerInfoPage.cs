@@ -16,8 +16,7 @@ public sealed class PlayerInfoPage : UIPage
 
     protected override void Awake()
     {
-        btnCloseBg.Clicked += OnCloseClick;
-        btnClose.Clicked += OnCloseClick;
+        CloseBy(btnCloseBg, btnClose);
         btnReName.Clicked += OnReNameClick;
     }
 
@@ -25,6 +24,9 @@ public sealed class PlayerInfoPage : UIPage
     protected override void OnDisable() => MessageSystem.UnRegister<PlayerNameChangeEvent>(OnNameChanged);
 
     protected override void OnOpenBefore() => Refresh();
+
+    // Who leaves the pop-up above it by the key still wants to see his new name.
+    protected override bool OnMobileNativeBackEvent() => false;
 
     private void OnNameChanged(PlayerNameChangeEvent e) => Refresh();
 

@@ -11,6 +11,7 @@ public sealed class CDKeyPage : UIPage
     {
         BtnClose.Clicked += Close;
         BtnConfirm.Clicked += OnConfirmClick;
+        InputCDKey.Entered += OnConfirmClick;
     }
 
     protected override void OnOpenBefore() => InputCDKey.Value = "";

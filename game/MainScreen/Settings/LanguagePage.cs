@@ -15,7 +15,7 @@ public sealed class LanguagePage : UIPage
 
     protected override void Awake()
     {
-        bgCloseBtn.Clicked += OnCloseClick;
+        CloseBy(bgCloseBtn);
         btnOk.Clicked += OnOkClick;
         for (int i = 0; i < languageBtns.Count; i++)
         {
@@ -29,8 +29,6 @@ public sealed class LanguagePage : UIPage
         Select(LocalizationHelper.CurrentLanguage);
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
     }
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     private void OnLanguageClick(int index)
     {

@@ -21,8 +21,7 @@ public sealed class SettingPage : UIPage
 
     protected override void Awake()
     {
-        btnBgClose.Clicked += OnCloseClick;
-        btnClose.Clicked += OnCloseClick;
+        CloseBy(btnBgClose, btnClose);
         btnMusic.Clicked += OnMusicClick;
         btnSound.Clicked += OnSoundClick;
         dayNightSwitch.Chosen += OnDayNightChosen;
@@ -39,8 +38,6 @@ public sealed class SettingPage : UIPage
         dayNightSwitch.SetBtnMove(DayNightManager.DayNightSettingType);
         performanceSwitch.SetBtnMove(PerformanceManager.CurrQualityLevelIndex);
     }
-
-    protected override bool OnMobileNativeBackEvent() => CloseOnBackKey();
 
     protected override void OnCloseClick()
     {

@@ -50,17 +50,27 @@ public sealed partial class UIManager
     }
 
     /// <param name="isModal">Keeps input from all pages below.</param>
-    /// <param name="onInit">Gives the page its data, before <see cref="UIObject.OnOpenBefore"/>.</param>
     /// <returns>Null when there is no such page; the log says why.</returns>
-    public UIPage? OpenPage(UIPageId id, bool needAnim = true, bool isModal = false, Action<UIPage>? onInit = null)
+    public UIPage? OpenPage(UIPageId id, bool needAnim = true, bool isModal = false) => Open(id, needAnim, isModal, onInit: null);
+
+    /// <summary>For <see cref="DataPage{TSelf, TData}"/>, which demands the data.</summary>
+    internal UIPage? OpenWithData(UIPageId id, bool needAnim, bool isModal, Action<UIPage> onInit) =>
+        Open(id, needAnim, isModal, onInit);
+
+    private UIPage? Open(UIPageId id, bool needAnim, bool isModal, Action<UIPage>? onInit)
     {
         if (_preloader.GetPage(id) is not { } page)
             return null;
-        if (page.Step is PageStep.Opening or PageStep.Closing)
+        if (page is IDataPage && onInit == null)
+            throw new InvalidOperationException($"The page {id} opens with its data only.");
+        if (IsInFlow(id))
             throw InFlow(page);
         Open(page, FindLayer(page), needAnim, isModal, onInit);
         return page;
     }
+
+    /// <summary>Its hooks are running: it can be neither opened nor closed now.</summary>
+    public bool IsInFlow(UIPageId id) => _preloader.GetPage(id) is { Step: PageStep.Opening or PageStep.Closing };
 
     public void ClosePage(UIPageId id, bool needAnim = true)
     {

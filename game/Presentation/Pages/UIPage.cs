@@ -6,6 +6,8 @@ public abstract class UIPage : UIObject
     [TemplateName("layer"), ContentName("layer")] public string LayerName = "Page";
     [TemplateName("tags")] public List<UIPageTag> PageTags = [];
 
+    private bool _hasCloseButton;
+
     public UIPageId ID { get; private set; }
 
     /// <summary>Keeps input from all pages below it.</summary>
@@ -16,30 +18,38 @@ public abstract class UIPage : UIObject
 
     internal PageStep Step { get; set; }
 
+    internal bool IsClosing => Step is PageStep.Closing or PageStep.Leaving;
+
     public bool HasTag(UIPageTag tag) => PageTags.Contains(tag);
 
     /// <summary>Once, before it is first opened.</summary>
     public virtual void InitPage(UIPageId id) => ID = id;
 
-    /// <summary>The player pressed the back key. True hands the key on to what lies below.</summary>
-    protected virtual bool OnMobileNativeBackEvent() => false;
+    /// <summary>The player pressed the back key, which does what a close button does. True hands the key on to what lies below.</summary>
+    protected virtual bool OnMobileNativeBackEvent()
+    {
+        if (_hasCloseButton)
+            OnCloseClick();
+        return false;
+    }
 
     internal bool PassesBackKey() => OnMobileNativeBackEvent();
 
     protected void Close() => App.Instance.UIManager.ClosePage(this);
 
-    /// <summary>For the page's close buttons.</summary>
+    /// <summary>When the page wakes: names its close buttons. The back key closes it as well then.</summary>
+    protected void CloseBy(params ReadOnlySpan<Button> buttons)
+    {
+        _hasCloseButton = true;
+        foreach (var button in buttons)
+            button.Clicked += OnCloseClick;
+    }
+
+    /// <summary>What close buttons do.</summary>
     protected virtual void OnCloseClick()
     {
         AudioManager.PlaySound(AudioClipName.CloseUI);
         Close();
-    }
-
-    /// <summary>The answer of pages on which the back key does what the close button does.</summary>
-    protected bool CloseOnBackKey()
-    {
-        OnCloseClick();
-        return false;
     }
 }
 

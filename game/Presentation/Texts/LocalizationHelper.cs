@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Festival.Game.Presentation;
 
 public readonly record struct CurrentLanguageChangedEvent;
@@ -15,12 +17,15 @@ public static class LocalizationHelper
         {
             if (value == CurrentLanguage || !LocalizationConfig.Instance.EnableLanguages.Contains(value))
                 return;
-            State.Language = value;
+            (State.Language, State.Signs) = (value, null);
             GameSettingsPrefs.SetString(PreferenceKey, value);
             ShowFonts();
             MessageSystem.Send(new CurrentLanguageChangedEvent());
         }
     }
+
+    /// <summary>What the language writes between thousands and before decimals.</summary>
+    public static NumberFormatInfo NumberSigns => State.Signs ??= SignsOf(CurrentLanguage);
 
     private static LanguageState State => Session.Current.Get<LanguageState>();
 
@@ -44,6 +49,16 @@ public static class LocalizationHelper
 
     private static string LanguageCode(string tag) => tag.Split('-')[0];
 
+    // The program runs without the system's cultures, so that it writes the same on every machine.
+    private static NumberFormatInfo SignsOf(string language) => LanguageCode(language) switch
+    {
+        "de" or "es" or "id" or "it" or "pt" => Signs(".", ","),
+        "fr" or "ru" => Signs("\u00A0", ","),
+        _ => NumberFormatInfo.InvariantInfo,
+    };
+
+    private static NumberFormatInfo Signs(string thousands, string point) => new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = point };
+
     // Sets every text anew, too.
     private static void ShowFonts() =>
         CanvasRoot.Current.Fonts = FontAtlas.Load(Session.Current.Options.ContentFolder, FontAtlas.NameFor(CurrentLanguage));
@@ -51,5 +66,6 @@ public static class LocalizationHelper
     private sealed class LanguageState
     {
         public string? Language;
+        public NumberFormatInfo? Signs;
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Festival.Game.Presentation;
 
 /// <summary>Texts in the player's language.</summary>
@@ -17,7 +15,7 @@ public static class UiUtility
             return text;
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, values);
+            return string.Format(LocalizationHelper.NumberSigns, text, values);
         }
         catch (FormatException error)
         {

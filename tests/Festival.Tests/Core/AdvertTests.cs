@@ -7,7 +7,6 @@ public sealed class AdvertTests
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         var rewards = new List<object?>();
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
 
         App.Instance.AdManager.ShowRewardVideo(VideoSceneId.ExCash, rewards.Add, param: "closed");
         game.Run(0.1);
@@ -17,9 +16,19 @@ public sealed class AdvertTests
         App.Instance.AdManager.ShowRewardVideo(VideoSceneId.ExCash, rewards.Add, param: "watched");
         game.Run(0.1);
         Assert.Equal(0, Session.Current.Get<AudioOutput>().Volume);
-        game.Tap("AdsDummyCanvas/getVideoReward");
+        game.WatchAdvert();
         Assert.Equal(["watched"], rewards);
         Assert.Equal(1, Session.Current.Get<AudioOutput>().Volume);
+    }
+
+    [Fact]
+    public void Whoever_has_bought_a_game_without_adverts_is_paid_at_once()
+    {
+        using var game = GameHost.Start();
+        App.Instance.AccountManager.SetNoAds(true);
+        bool isPaid = false;
+        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true);
+        Assert.True(isPaid);
     }
 
     [Fact]
@@ -27,7 +36,6 @@ public sealed class AdvertTests
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         App.Instance.UIManager.OpenPage(UIPageId.BoostProfitPage);
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         game.Run(1);
         game.Tap("BoostProfitPage/btnAd");
         game.Back();
@@ -40,14 +48,16 @@ public sealed class AdvertTests
     }
 
     [Fact]
-    public void A_ticket_pays_at_once_without_an_advert()
+    public void A_ticket_pays_at_once_and_is_spent_in_the_same_save()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var wallet = App.Instance.AccountManager;
+        wallet.AddAdTicket(1);
+        long saves = RecordManager.CurrentRecord!.recordId;
         int events = 0;
         MessageSystem.Register<AdVideoRewardAcquireEvent>(_ => events++);
-        bool isPaid = false;
-        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true, isAdTicket: true);
-        Assert.True(isPaid);
-        Assert.Equal(1, events);
+        for (int i = 0; i < 2; i++)
+            App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => wallet.AddGold(5), isAdTicket: true);
+        Assert.Equal((1, 0L, (int)saves + 1), (events, wallet.GetAdTicket, RecordManager.CurrentRecord.recordId));
     }
 }

@@ -5,7 +5,7 @@ public sealed class BootTests
     [Fact]
     public void A_new_player_starts_with_a_full_purse_of_good_will()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         Assert.True(App.Instance.InitCompleted);
         var wallet = App.Instance.AccountManager;
         Assert.Equal((40, 100, 2), (wallet.GetDiamond, wallet.GetGold, wallet.GetGachaKey(GachaKeyType.B)));
@@ -30,5 +30,19 @@ public sealed class BootTests
             Assert.True(game.Session.Get<QuitRequest>().IsMade);
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Touches_count_while_the_curtain_lifts()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, IsStillOpening = true });
+        game.TapMap(SimManager.Instance.DevZoneMap[1002].FocusBox.Bounds.Center);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.DevZoneUpgradePage));
+        game.Run(0.4);
+        game.Back();
+        game.Run(0.2);
+        game.Tap("MainPage/btnSetting");
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.SettingPage));
+        Assert.False(App.Instance.InitCompleted);
     }
 }

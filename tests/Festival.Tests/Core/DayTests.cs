@@ -10,7 +10,7 @@ public sealed class DayTests
     [Fact]
     public void A_new_day_begins_once_at_midnight_and_once_after_five_days_away()
     {
-        using var game = GameHost.Start(new GameOptions { Utc = LateEvening });
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Utc = LateEvening });
         IsStillToday = true;
         Assert.True(game.RunUntil(() => !IsStillToday, 12));
         Assert.Equal(0, AppTimeUtil.GetNowDateTime().Hour);
@@ -28,7 +28,7 @@ public sealed class DayTests
     [Fact]
     public void What_fails_at_midnight_does_not_hold_up_later_saves()
     {
-        using var game = GameHost.Start(new GameOptions { Utc = LateEvening });
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Utc = LateEvening });
         IsStillToday = true;
         var map = App.Instance.SimManager.TargetLevelRecordState;
         map.SimLevelBubbleInfos = null!;
@@ -44,7 +44,7 @@ public sealed class DayTests
     [Fact]
     public void The_week_pack_opens_a_day_at_each_midnight_and_pays_it_once()
     {
-        using var game = GameHost.Start(new GameOptions { Utc = LateEvening });
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Utc = LateEvening });
         var wallet = App.Instance.AccountManager;
         wallet.ActiveWeeklyPack();
         wallet.UpdateWeeklyPackStates();

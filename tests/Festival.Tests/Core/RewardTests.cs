@@ -2,22 +2,90 @@ namespace Festival.Tests.Core;
 
 public sealed class RewardTests
 {
+    private static readonly (CommonRewardType Reward, CurrencyType Currency)[] Currencies =
+    [
+        (CommonRewardType.Cash, CurrencyType.Cash), (CommonRewardType.CashFixed, CurrencyType.Cash), (CommonRewardType.Diamond, CurrencyType.Diamond),
+        (CommonRewardType.Gold, CurrencyType.Gold), (CommonRewardType.Album, CurrencyType.Album), (CommonRewardType.Like, CurrencyType.Like),
+        (CommonRewardType.AdTicket, CurrencyType.AdTicket), (CommonRewardType.GachaKeyB, CurrencyType.GachaKeyB),
+        (CommonRewardType.GachaKeyA, CurrencyType.GachaKeyA), (CommonRewardType.GachaKeyS, CurrencyType.GachaKeyS),
+        (CommonRewardType.NormalDv, CurrencyType.NormalDv), (CommonRewardType.AdvancedDv, CurrencyType.AdvancedDv),
+        (CommonRewardType.ShowTicket, CurrencyType.ShowTicket), (CommonRewardType.Tape, CurrencyType.Tape),
+        (CommonRewardType.RaffleTicket, CurrencyType.RaffleTickets), (CommonRewardType.Starlight, CurrencyType.Starlight),
+        (CommonRewardType.HighStarlight, CurrencyType.HighStarlight),
+    ];
+
+    [Theory]
+    [InlineData("at once")]
+    [InlineData("by air")]
+    [InlineData("in a dialog")]
+    [InlineData("in a dialog that another one replaces")]
+    public void Counters_learn_exactly_what_was_gained_in_one_save(string way)
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var told = new Dictionary<CurrencyType, long>();
+        MessageSystem.Register<CurrencyChangedEvent>(e => told[e.type] = told.GetValueOrDefault(e.type) + e.newValue - e.oldValue);
+        var before = Currencies.Select(static kind => BalanceOf(kind.Currency)).ToArray();
+        long saves = RecordManager.CurrentRecord!.recordId;
+
+        CommonRewardData[] rewards = [.. Currencies.Select(static (kind, i) => new CommonRewardData { RewardType = kind.Reward, Value = 10 + i })];
+        var button = App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object;
+        bool hasLanded = false;
+        if (way.StartsWith("in"))
+            RewardManager.PayInDialog(ETransactionName.Debug, rewards);
+        else
+            RewardManager.Pay(ETransactionName.Debug, rewards, way == "by air" ? button : null, () => hasLanded = true);
+        Assert.Equal(saves + 1, RecordManager.CurrentRecord.recordId);
+
+        if (way.EndsWith("replaces"))
+            RewardManager.PayInDialog(ETransactionName.Debug, []);
+        game.Run(0.5);
+        if (way.StartsWith("in"))
+            game.Tap("RewardsDialogPage/GetButton");
+        game.Run(3);
+        Assert.Equal(!way.StartsWith("in"), hasLanded);
+        for (int i = 0; i < Currencies.Length; i++)
+        {
+            long gained = BalanceOf(Currencies[i].Currency) - before[i];
+            Assert.True(gained > 0 && gained == told.GetValueOrDefault(Currencies[i].Currency), $"{Currencies[i].Reward}: {gained} gained, {told.GetValueOrDefault(Currencies[i].Currency)} reported.");
+        }
+    }
+
     [Fact]
     public void What_was_granted_is_shown_once_and_told_when_it_is_taken()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
-        long diamonds = App.Instance.AccountManager.GetDiamond;
-        var results = new List<RewardResult>();
-        App.Instance.RewardManager.ApplyRewards(
-            [new() { RewardType = CommonRewardType.Diamond, Value = 120 }, new() { RewardType = CommonRewardType.Tape, Value = 20 }, new() { RewardType = CommonRewardType.GrowthFund, Value = 1 }],
-            results.AddRange);
-        Assert.Equal(diamonds + 120, App.Instance.AccountManager.GetDiamond);
-
         int taken = 0;
-        RewardManager.ShowRewardsDialogPage(results, "For you", () => taken++);
+        RewardManager.PayInDialog(
+            ETransactionName.Debug,
+            [new() { RewardType = CommonRewardType.Diamond, Value = 120 }, new() { RewardType = CommonRewardType.Tape, Value = 20 }, new() { RewardType = CommonRewardType.GrowthFund, Value = 1 }],
+            "For you",
+            () => taken++);
         game.Run(1);
         Assert.Equal(["x120", "x20"], game.Texts().Where(static text => text.StartsWith('x')).TakeLast(2));
         game.Tap("RewardsDialogPage/GetButton");
         Assert.Equal(1, taken);
     }
+
+    [Fact]
+    public void Rewards_land_on_the_counter_that_the_player_sees()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var pages = App.Instance.UIManager;
+        Assert.Equal(UIPageId.TopInfoPage, LandingPage());
+        App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
+        game.Run(1);
+        Assert.Equal(UIPageId.GameLevelSwitchPage, LandingPage());
+        pages.ClosePage(UIPageId.GameLevelSwitchPage);
+        Assert.Equal(UIPageId.TopInfoPage, LandingPage());
+
+        static UIPageId? LandingPage() => FlyItemTargets.Find(FlyEffectsType.Diamond, "diamond")?.GetComponentInParent<UIPage>()?.ID;
+    }
+
+    private static long BalanceOf(CurrencyType currency) => currency switch
+    {
+        CurrencyType.Cash => App.Instance.SimManager.GetCash,
+        CurrencyType.NormalDv => App.Instance.SimManager.GetDv(DvType.NormalDv),
+        CurrencyType.AdvancedDv => App.Instance.SimManager.GetDv(DvType.AdvancedDv),
+        _ => App.Instance.AccountManager.GetBalance(currency),
+    };
 }

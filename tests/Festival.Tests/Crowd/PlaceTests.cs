@@ -26,6 +26,17 @@ public sealed class PlaceTests
     }
 
     [Fact]
+    public void Whoever_is_called_away_from_a_counter_leaves_it_empty()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var counter = Map.FacilityMap[BoothOne].InteractionPointContext;
+        Assert.True(game.RunUntil(() => counter.FixedInteractionCount > 0, 120));
+        foreach (var guest in counter.AiList.ToList())
+            guest.Owner.SetAi(null);
+        Assert.Equal(0, counter.FixedInteractionCount);
+    }
+
+    [Fact]
     public void A_newcomer_takes_the_place_of_whoever_has_waited_longest()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });

@@ -42,6 +42,25 @@ public sealed class DrawingTests : IDisposable
         Assert.True(camera.WorldToCanvas(Vector3.UnitY).Y > middle.Y);
     }
 
+    [Theory]
+    [InlineData(1600, 900, 1600 / 900f)]
+    [InlineData(4000, 900, 1 / 0.42f)]
+    public void A_camera_may_show_more_than_the_canvas(int width, int height, float shape)
+    {
+        var camera = AddMapCamera();
+        var onCanvas = camera.WorldToCanvas(new(1, 0, 2)) - _game.Session.Screen.Canvas / 2;
+        camera.MinAspect = 0.42f;
+        ((HeadlessBackend)_game.Session.Options.Backend).Window = new(width, height);
+        _game.Frame();
+        Assert.Equal(shape, camera.Aspect, 0.01f);
+        Assert.Equal(0, Vector2.Distance(camera.Frame.Center, _game.Session.Screen.Canvas / 2), tolerance: 2);
+        // The canvas shows what it would without the rest.
+        float scale = _game.Session.Screen.Canvas.Y / 2340;
+        Assert.Equal(0, Vector2.Distance(onCanvas * scale, camera.WorldToCanvas(new(1, 0, 2)) - _game.Session.Screen.Canvas / 2), tolerance: 2);
+        var beside = new Vector2(-500, 300);
+        Assert.Equal(0, Vector2.Distance(beside, camera.WorldToCanvas(camera.CanvasToGround(beside))), tolerance: 0.5f);
+    }
+
     [Fact]
     public void A_camera_draws_its_layers_as_far_as_they_are_in_view()
     {

@@ -9,7 +9,7 @@ public sealed class GameHostTests
     {
         await Task.WhenAll(Enumerable.Range(1, 20).Select(number => Task.Run(() =>
         {
-            using var game = GameHost.Start(new GameOptions { Utc = new(2026, 1, number, 0, 0, 0), Seed = number });
+            using var game = GameHost.Start(new GameOptions { SkipGuides = true, Utc = new(2026, 1, number, 0, 0, 0), Seed = number });
             GameSettingsPrefs.SetInt("number", number);
             RecordConfig.Instance.MaxBackupCount = number;
             App.Instance.AccountManager.AddGold(number);
@@ -36,7 +36,7 @@ public sealed class GameHostTests
     [Fact]
     public void An_error_that_nobody_expected_fails_the_test()
     {
-        var game = GameHost.Start();
+        var game = GameHost.Start(new() { SkipGuides = true });
         Log.Error("The cake is gone.");
         Assert.Single(game.Errors);
         Assert.Throws<InvalidOperationException>(game.Dispose);
@@ -45,7 +45,7 @@ public sealed class GameHostTests
     [Fact]
     public void Time_passes_between_two_evenings()
     {
-        using var evening = GameHost.Start();
+        using var evening = GameHost.Start(new() { SkipGuides = true });
         GameSettingsPrefs.SetString("song", "Lanterns");
         evening.Run(10);
         double before = AppTimeUtil.GetNow();
@@ -65,7 +65,7 @@ public sealed class GameHostTests
     [Fact]
     public void A_tap_reaches_what_a_finger_would()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         var layer = CanvasRoot.Current.AddLayer("Fair", int.MaxValue);
         var button = new SceneObject("Bell", layer).AddComponent<Button>();
         (button.Anchor, button.Width, button.Height) = (Anchor.Center, 200, 80);

@@ -8,7 +8,7 @@ public sealed class FullScreenPopupTests
     public void Pop_ups_come_one_by_one_by_their_urgency_and_only_on_the_main_screen()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
-        App.Instance.UIManager.OpenPage(UIPageId.MessageDialogPage);
+        GameMessageManager.OpenMessageDialogPage(new());
         Popups.AddPopupEventRuntime(new() { Id = 1, TargetPage = UIPageId.SettingPage, Sort = 3 });
         Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.LanguagePage, Sort = 1 });
         Popups.AddPopupEventRuntime(new() { Id = 3, TargetPage = UIPageId.PlayerInfoPage, Sort = 2 });
@@ -22,6 +22,18 @@ public sealed class FullScreenPopupTests
             game.Run(1);
         }
         Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
+    public void One_that_cannot_open_lets_the_next_one_through()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        // An offer that nobody has made.
+        Popups.AddPopupEventRuntime(new() { Id = 1, TargetPage = UIPageId.ExCashPage, Sort = 1 });
+        Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.SettingPage, Sort = 2 });
+        game.Run(1);
+        Assert.Single(game.TakeErrors());
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.SettingPage));
     }
 
     [Fact]

@@ -82,23 +82,32 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void A_question_asked_when_another_one_closes_appears()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        GameMessageManager.OpenMessageDialogPage(new() { Title = "First", OnClose = static () => GameMessageManager.OpenMessageDialogPage(new() { Title = "Second" }) });
+        game.Run(0.5);
+        game.Tap("MessageDialogPage/ConfirmButton");
+        game.Run(1);
+        Assert.Contains("Second", game.Texts());
+        game.Tap("MessageDialogPage/ConfirmButton");
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
     public void Rewards_reach_their_counters_after_they_were_taken()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
-        long cash = App.Instance.SimManager.GetCash;
-        GameMessageManager.OpenRewardsDialogPage(new()
-        {
-            RewardsItems = [new() { IconPath = "cash", Count = 9_007_199_254_740_993, Type = CommonRewardType.Gold }],
-            RewardTypes = [CommonRewardType.Cash],
-            OnGet = () => App.Instance.SimManager.AddCash(777, isSendMessage: false),
-        });
+        long diamonds = App.Instance.AccountManager.GetDiamond;
+        RewardManager.PayInDialog(ETransactionName.Debug, [new() { RewardType = CommonRewardType.Diamond, Value = 777 }]);
         game.Run(0.5);
-        Assert.Contains("x9,007,199,254,740,993", game.Texts());
+        Assert.Contains("x777", game.Texts());
         game.Tap("RewardsDialogPage/GetButton");
         game.Run(0.3);
-        Assert.Contains($"{cash:N0}", game.Texts());
+        Assert.Contains($"{diamonds:N0}", game.Texts());
         game.Run(4);
-        Assert.Contains($"{App.Instance.SimManager.GetCash:N0}", game.Texts());
+        Assert.Contains($"{diamonds + 777:N0}", game.Texts());
     }
 
     [Fact]

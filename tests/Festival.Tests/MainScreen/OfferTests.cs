@@ -39,6 +39,12 @@ public sealed class OfferTests
         using var game = GameHost.Start(QuickOffers);
         App.Instance.AccountManager.AddAdTicket(1);
         game.Run(6);
+        var place = QuickPass.Bounds;
+        game.Tap("MainPage/btnExCash");
+        game.Run(0.5);
+        Assert.Equal(place, QuickPass.Bounds);
+        game.Tap("ExCashPage/closeBtn");
+        game.Run(0.5);
         game.Tap("MainPage/btnQuickPass");
         Pay(game, "QuickPassPage");
         Assert.True(Map.IsQuickPassActive());
@@ -105,6 +111,7 @@ public sealed class OfferTests
     }
 
     private static SimManager Map => App.Instance.SimManager;
+    private static Button QuickPass => App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object.GetComponentInChildren<SlidePaneQuickPass>()!.BtnOffer;
 
     // A ticket stands for an advert.
     private static void Pay(GameHost game, string offer)

@@ -17,11 +17,9 @@ public sealed class OfflineEarningsPageTests
         Wallet.AddDiamond(100);
         long cash = Map.GetCash, wealth = Wallet.GetDiamond;
 
-        // Now and then there is no advert for a moment.
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         game.Tap($"OfflineEarningsPage/{choice}");
         if (choice == "DoubleIncomeButton")
-            game.Tap("AdsDummyCanvas/getVideoReward");
+            game.WatchAdvert();
         game.Run(0.3);
 
         Assert.Equal(paid, Map.GetCash - cash, tolerance: 1);
@@ -50,8 +48,6 @@ public sealed class OfflineEarningsPageTests
         var morning = evening.Reopen(TimeSpan.FromHours(10));
         Assert.True(morning.RunUntil(() => App.Instance.UIManager.IsThisPageTopmost(UIPageId.OfflineEarningsPage), 5));
         morning.Run(1);
-        // There is not always an advert.
-        Assert.True(morning.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         return morning;
     }
 }

@@ -36,6 +36,33 @@ public sealed class SettingTests
         Assert.Contains("Bo <b>", game.Texts());
     }
 
+    [Fact]
+    public void Return_takes_the_new_name()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        Open(game, "TopInfoPage/BtnPlayerInfo");
+        Open(game, "PlayerInfoPage/btnReName");
+        game.Tap("ChangeNamePop/inputField");
+        game.Type("Ada\n");
+        game.Run(0.6);
+        Assert.Equal(("Ada", false), (App.Instance.SimManager.GetPlayerName(), App.Instance.UIManager.IsPageOpen(UIPageId.ChangeNamePop)));
+    }
+
+    [Fact]
+    public void The_back_key_closes_what_a_button_closes()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var pages = App.Instance.UIManager;
+        foreach (var id in new[] { UIPageId.GameLevelSwitchPage, UIPageId.DataStatisticsPage, UIPageId.SettingPage, UIPageId.LanguagePage, UIPageId.BoostProfitPage, UIPageId.ShowScheduleNewPage })
+        {
+            pages.OpenPage(id);
+            game.Run(0.6);
+            game.Back();
+            game.Run(0.6);
+            Assert.True(pages.IsMainPage && !pages.IsPageOpen(id), $"{id} stays.");
+        }
+    }
+
     private static void Rename(GameHost game, string name, string button)
     {
         Open(game, "PlayerInfoPage/btnReName");

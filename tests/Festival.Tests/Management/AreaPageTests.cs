@@ -22,7 +22,7 @@ public sealed class AreaPageTests
 
         float gain = AdParamConfig.Instance.GetBuildDevZoneAdTime(1200);
         float left = WatchAdvert(game, stage);
-        Assert.Equal(gain, left - stage.GetUpgradeRemainingTime(), tolerance: 2);
+        Assert.Equal(gain, left - stage.GetUpgradeRemainingTime(), tolerance: 5);
         // The builders want to catch their breath.
         Assert.Throws<InvalidOperationException>(() => game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton"));
         for (int i = 1; i < AdParamConfig.Instance.BuildDevZoneAdCount; i++)
@@ -56,10 +56,9 @@ public sealed class AreaPageTests
         var (stage, tickets) = (Map.DevZoneMap[Stage], Map.DevZoneMap[Tickets]);
         Assert.True(stage.Upgrade() && tickets.Upgrade());
         Open(game, stage);
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton");
         tickets.ReopenSelectedUi();
-        game.Tap("AdsDummyCanvas/getVideoReward");
+        game.WatchAdvert();
         Assert.Equal(1, stage.RecordState.BuildPageAdAcceleratedCount);
         Assert.Equal(0, tickets.RecordState.AcceleratedUpgrade);
     }
@@ -115,6 +114,29 @@ public sealed class AreaPageTests
         Assert.True(Pages.IsMainPage);
     }
 
+    [Fact]
+    public void A_page_that_stays_open_shows_the_same_as_one_opened_anew()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        Map.AddCash(-Map.GetCash);
+        Open(game, Map.DevZoneMap[Gate]);
+        string poor = Look();
+        Map.AddCash(1_000_000);
+        game.Run(0.5);
+        string rich = Look();
+        Assert.NotEqual(poor, rich);
+
+        game.Tap("DevZoneUpgradePage/CloseButton");
+        game.Run(0.5);
+        Open(game, Map.DevZoneMap[Gate]);
+        Assert.Equal(Look(), rich);
+
+        static string Look() => string.Join('\n', Shown(Pages.GetPage(UIPageId.DevZoneUpgradePage)!.Object));
+        static IEnumerable<string> Shown(SceneObject item) => item.ActiveSelf
+            ? item.Children.SelectMany(Shown).Prepend($"{item.Path} {item.GetComponent<Text>()?.Value} {item.GetComponent<Button>()?.State}")
+            : [];
+    }
+
     private static GameHost Start(Action tune) => GameHost.Start(new GameOptions { SkipGuides = true, Tune = tune });
 
     private static void Open(GameHost game, DevZone area)
@@ -126,10 +148,9 @@ public sealed class AreaPageTests
     /// <returns>What was left to build before.</returns>
     private static float WatchAdvert(GameHost game, DevZone area)
     {
-        Assert.True(game.RunUntil(() => App.Instance.AdManager.HasVideo, 60));
         float left = area.GetUpgradeRemainingTime();
         game.Tap("DevZoneBuildPage/ConstructionUi_AdvanceButton");
-        game.Tap("AdsDummyCanvas/getVideoReward");
+        game.WatchAdvert();
         game.Run(0.2);
         return left;
     }

@@ -5,7 +5,7 @@ public sealed class GameConsoleTests
     [Fact]
     public void Players_have_no_console()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         GameConsole.AddDebug("经济", () => { });
         Assert.Null(GameConsole.Instance);
         Assert.Throws<InvalidOperationException>(() => game.Tap("GameConsole/BtnEntry"));
@@ -14,7 +14,7 @@ public sealed class GameConsoleTests
     [Fact]
     public void Features_fill_its_tabs_in_their_order_and_one_that_fails_goes()
     {
-        using var game = GameHost.Start(new GameOptions { Tune = static () => GameConsoleConfig.Instance.IsDebug = true });
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = static () => GameConsoleConfig.Instance.IsDebug = true });
         var drawn = new List<string>();
         GameConsole.AddDebug("系统", () => drawn.Add("second"), 10);
         GameConsole.AddDebug("系统", () => throw new InvalidDataException(), 5);

@@ -9,14 +9,14 @@ public sealed class LanguageTests
     [InlineData("", "en")]
     public void A_new_game_speaks_the_language_of_the_device(string device, string expected)
     {
-        using var game = GameHost.Start(new GameOptions { Language = device });
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Language = device });
         Assert.Equal(expected, LocalizationHelper.CurrentLanguage);
     }
 
     [Fact]
     public void All_languages_can_be_chosen_and_are_kept()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         foreach (string language in LocalizationConfig.Instance.EnableLanguages)
         {
             LocalizationHelper.CurrentLanguage = language;
@@ -31,7 +31,7 @@ public sealed class LanguageTests
     [Fact]
     public void Values_take_their_places_in_a_text()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         Assert.Equal("<color=#FF0000>7</color>s", UiUtility.GetTextWithColor("General_Time_Second", "7", new Color32(255, 0, 0)));
         Assert.Equal(UiUtility.GetText("Ui_MessageDialog_Confirm"), UiUtility.GetText("Ui_MessageDialog_Confirm", "7"));
         Assert.Equal("", UiUtility.GetText("A text that nobody wrote"));

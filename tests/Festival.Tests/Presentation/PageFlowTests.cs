@@ -129,7 +129,9 @@ public sealed class PageFlowTests : IDisposable
     [Fact]
     public void A_page_cannot_close_itself_while_it_opens()
     {
-        Assert.Throws<InvalidOperationException>(() => _pages.OpenPage(P, onInit: page => _pages.ClosePage(page)));
+        Open(P).During["opens"] = () => _pages.ClosePage(P);
+        Assert.Throws<InvalidOperationException>(() => _pages.OpenPage(P));
+        ProbeOf(P).During.Clear();
         Assert.True(Accepts(Open(P)));
     }
 

@@ -57,6 +57,26 @@ public sealed class ProgrammePageTests
     }
 
     [Fact]
+    public void Saved_in_a_hurry_and_left_while_editing_it_opens_whole_again()
+    {
+        using var game = Start();
+        var page = (ShowScheduleNewPage)App.Instance.UIManager.GetPage(UIPageId.ShowScheduleNewPage)!;
+        game.Tap("ShowScheduleNewPage/BtnEditEnter");
+        game.Run(0.5);
+        page.BtnEditSaveAll.Click();
+        page.BtnEditSaveAll.Click();
+        game.Run(0.5);
+
+        game.Tap("ShowScheduleNewPage/BtnEditEnter");
+        game.Run(0.5);
+        game.Back();
+        game.Run(0.5);
+        Shows.EnterShowScheduleFunction();
+        game.Run(0.5);
+        Assert.Equal((true, false, false), (page.BtnEditEnter.IsActiveAndEnabled, page.EditRoom.IsActive, page.TransEditUnit.IsActive));
+    }
+
+    [Fact]
     public void A_stage_that_is_missing_leads_to_its_builders()
     {
         using var game = Start();

@@ -26,37 +26,40 @@ public sealed class AreaSelectionTests
     }
 
     [Fact]
-    public void Another_area_takes_over_and_the_player_stays_there()
+    public void Another_area_takes_over_and_the_way_back_is_not_forgotten()
     {
         using var game = Start();
+        var before = (Camera.FinalOffset, Camera.Size);
         game.TapMap(Map.DevZoneMap[Gate].Object);
         game.Run(1.5);
         // A site has another page than what stands.
         Map.DevZoneMap[Stage].OnSelected(true);
         game.Run(1.5);
         Assert.Equal((false, true), (Pages.IsPageOpen(UIPageId.DevZoneUpgradePage), Pages.IsPageOpen(UIPageId.DevZoneBuildPage)));
-        var there = Camera.FinalOffset;
         game.Back();
         game.Run(1.5);
-        Assert.Equal(0, Vector3.Distance(there, Camera.FinalOffset), tolerance: 0.01f);
-        Assert.Equal((Camera.sizeMinMax.Y, false), (Camera.Size, Camera.DisableMoves));
+        Assert.Equal(before, (Camera.FinalOffset, Camera.Size));
+        Assert.False(Camera.DisableMoves);
         Assert.True(Pages.IsPageOpen(UIPageId.MainPage));
     }
 
     [Fact]
-    public void The_arrows_lead_past_areas_that_nobody_can_see_yet()
+    public void The_arrows_stay_under_the_finger_and_lead_past_areas_that_nobody_can_see_yet()
     {
         using var game = Start();
         Map.DevZoneMap[Gate].OnSelected(true);
         var seen = new List<DevZone>();
+        var places = new HashSet<Vector2>();
         do
         {
             game.Run(0.5);
             var page = (AreaPage)(Pages.GetPage(UIPageId.DevZoneUpgradePage) ?? Pages.GetPage(UIPageId.DevZoneBuildPage))!;
             seen.Add(page.Target!);
+            places.Add(page.SwitchButton_Right.Bounds.Center);
             game.Tap($"{page.Object.Name}/SwitchButton_Right");
         }
         while (seen[^1] != seen[0] || seen.Count == 1);
+        Assert.Single(places);
         Assert.All(seen, area => Assert.NotEqual(DevZoneState.NotActive, area.State));
         Assert.Equal(Map.DevZoneList.Count(area => area.Info.SwitchGroup != null && area.State != DevZoneState.NotActive) + 1, seen.Count);
     }

@@ -4,6 +4,18 @@ namespace Festival.Tests.Sim;
 
 public sealed class BoostTests
 {
+    [Fact]
+    public void Who_hears_of_a_bonus_may_ask_how_large_it_is()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var buffs = App.Instance.BuffManager;
+        var assistant = TableManager.Tables.TbShopAssistant.DataList.Find(static row => row.BuffType == CommonBuffType.AllProfit)!;
+        double heard = 0;
+        MessageSystem.Register<NewBuffEnableEvent>(_ => heard = buffs.AllProfitBuffAdd);
+        App.Instance.AccountManager.AddShopAssistant(assistant.Id);
+        Assert.Equal((assistant.BuffValue * 0.01, assistant.BuffValue * 0.01), (heard, buffs.AllProfitBuffAdd), (a, b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 1e-6);
+    }
+
     private static SimManager Map => App.Instance.SimManager;
 
     [Theory]
@@ -11,7 +23,7 @@ public sealed class BoostTests
     [InlineData(7, 3_600, 6)]
     public void Adverts_prolong_the_profit_boost_up_to_an_hour(int adverts, double seconds, int counted)
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         for (int i = 0; i < adverts; i++)
             Map.AddBoostProfitTime();
         Assert.Equal(seconds, Map.GetBoostProfitTimeCd(), 1);
@@ -38,7 +50,7 @@ public sealed class BoostTests
     [Fact]
     public void The_first_name_and_the_first_change_are_free()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         long diamonds = App.Instance.AccountManager.GetDiamond;
         Assert.Matches(new Regex("^Player[1-9][0-9]{3}$"), Map.GetPlayerName());
         Assert.True(Map.IsCanFreeChangeName());

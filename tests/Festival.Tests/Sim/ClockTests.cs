@@ -7,7 +7,7 @@ public sealed class ClockTests
     [Fact]
     public void The_first_morning_begins_at_eight_and_an_hour_takes_a_minute()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         Assert.Equal(5000, Map.GetCash);
         Assert.Equal((8, 0), (Map.SimTimeHour, Map.SimTimeMinute));
         game.Run(60);
@@ -20,7 +20,7 @@ public sealed class ClockTests
     [InlineData(0, 0)]
     public void A_hitch_of_five_seconds_is_no_journey_through_time(float speed, double simSeconds)
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         Time.Scale = speed;
         double before = Map.SimTime;
         game.Frame(5);
@@ -30,7 +30,7 @@ public sealed class ClockTests
     [Fact]
     public void Midnight_is_announced_once_and_in_order()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         var heard = new List<string>();
         MessageSystem.Register<SimTimeMinuteEvent>(_ => heard.Add("minute"));
         MessageSystem.Register<SimTimeHourEvent>(_ => heard.Add("hour"));

@@ -126,6 +126,65 @@ public sealed class MapCameraTests
         }
     }
 
+    [Fact]
+    public void A_wide_window_shows_no_more_of_the_rim()
+    {
+        using var game = Start();
+        var hand = new Hand(game, 1 / 60.0) { Position = Middle };
+        hand.Turn(-60);
+        for (int i = 0; i < 6; i++)
+            game.Drag(Middle, Middle - new Vector2(500, 0));
+        game.Run(2);
+        float slim = RightEdge();
+        ((HeadlessBackend)game.Session.Options.Backend).Window = new(1600, 900);
+        game.Run(2);
+        Assert.InRange(RightEdge(), slim - 30, slim + 5);
+        game.Drag(Middle, Middle - new Vector2(500, 0));
+        game.Run(2);
+        Assert.InRange(RightEdge(), slim - 30, slim + 5);
+
+        static float RightEdge()
+        {
+            var edge = Eye.CanvasToGround(new(Eye.Frame.Right, Eye.Frame.Center.Y));
+            return (edge.X - edge.Z) / MathF.Sqrt(2);
+        }
+    }
+
+    [Fact]
+    public void After_a_visit_the_view_returns_unless_the_player_has_moved_on()
+    {
+        using var game = Start();
+        var home = (Camera.FinalOffset, Camera.Size);
+        Visit();
+        Camera.EndVisit();
+        game.Run(1.5);
+        Assert.Equal(home, (Camera.FinalOffset, Camera.Size));
+
+        // A page that opens meanwhile borrows the view and hands back the one from before the visit.
+        Visit();
+        SimManager.Instance.DevZoneMap[1002].OnSelected(true);
+        game.Run(1.5);
+        Camera.EndVisit();
+        game.Back();
+        game.Run(1.5);
+        Assert.Equal(home, (Camera.FinalOffset, Camera.Size));
+
+        Visit();
+        game.Drag(Middle, Middle + new Vector2(0, 200));
+        game.Run(2);
+        var chosen = Camera.FinalOffset;
+        Camera.EndVisit();
+        game.Run(1.5);
+        Assert.Equal(chosen, Camera.FinalOffset);
+
+        void Visit()
+        {
+            Camera.Visit(new(20, 0, -20), 13);
+            game.Run(1.5);
+            Assert.Equal(13, Camera.Size);
+        }
+    }
+
     /// <summary>A hand on the screen, at a frame rate of its own.</summary>
     private sealed class Hand(GameHost game, double frame)
     {

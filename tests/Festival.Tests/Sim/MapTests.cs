@@ -39,6 +39,14 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void Nothing_listens_any_more_on_a_map_that_was_left()
+    {
+        using var game = Start();
+        Travel(game, Other);
+        Assert.Empty(MessageSystem.Listeners.Where(static listener => listener.Target is Component { IsAlive: false }).Select(static listener => $"{listener.Target}.{listener.Method.Name}"));
+    }
+
+    [Fact]
     public void Every_map_has_its_own_purse_and_clock()
     {
         using var game = Start();
@@ -55,7 +63,7 @@ public sealed class MapTests
     [Fact]
     public void Nothing_of_a_save_is_lost_when_the_tables_change()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         var saved = new GameRecord
         {
             simVersion = SimRecordVersion.Init,

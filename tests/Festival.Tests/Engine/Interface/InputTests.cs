@@ -72,6 +72,21 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void What_covers_the_canvas_covers_the_wide_window_beside_it()
+    {
+        using var page = new Page("<panel name='veil' style='veil' anchor='fill' /><panel name='sheet' style='card' anchor='bottom' width='fill' height='900' />", "touch='pass'");
+        ((HeadlessBackend)Session.Current.Options.Backend).Window = new(1600, 900);
+        page.Frame();
+        Vector2 left = new(-400, 600), right = new(1500, 600);
+        Assert.Equal([page.Get<Widget>("veil"), page.Get<Widget>("veil")], [page.Canvas.Pointer.Find(left), page.Canvas.Pointer.Find(right)]);
+        var drawn = Session.Current.Graphics.Passes.Single(pass => pass.Name == "Interface").Commands[0].Interface!;
+        Assert.Contains(drawn.Batches, batch => batch.Clip.Contains(left));
+        page.Get<Widget>("veil").SetActive(false);
+        page.Frame();
+        Assert.Null(page.Canvas.Pointer.Find(left));
+    }
+
+    [Fact]
     public void A_drag_scrolls_the_view_of_its_direction_and_taps_nothing()
     {
         using var page = new Page("""

@@ -6,6 +6,8 @@ public sealed class ChapterRecord
 {
     public int ChapterId;
     public List<ChapterQuestRecord> AvailableQuests = [];
+
+    public ChapterRecord Copy() => new() { ChapterId = ChapterId, AvailableQuests = AvailableQuests.ConvertAll(static quest => quest.Copy()) };
 }
 
 public sealed class ChapterQuestRecord
@@ -14,6 +16,14 @@ public sealed class ChapterQuestRecord
     public ChapterTaskPurpose Purpose;
     public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
+
+    public ChapterQuestRecord Copy() => new()
+    {
+        QuestId = QuestId,
+        Purpose = Purpose,
+        IntParametersProgress = [.. IntParametersProgress],
+        HasRewardApply = HasRewardApply,
+    };
 }
 
 public sealed class ChapterDialyTaskRecord
@@ -23,6 +33,15 @@ public sealed class ChapterDialyTaskRecord
     public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
     public bool IsUnLock;
+
+    public ChapterDialyTaskRecord Copy() => new()
+    {
+        TaskId = TaskId,
+        Purpose = Purpose,
+        IntParametersProgress = [.. IntParametersProgress],
+        HasRewardApply = HasRewardApply,
+        IsUnLock = IsUnLock,
+    };
 }
 
 public struct MapChapterRecord
@@ -38,4 +57,13 @@ public sealed class GameLevelChapterAdsQuestRecord
     public ChapterQuestRecord AvailableAdsQuest = new();
     public int AdsQuestSucceedCount;
     public double LastAdsQuestCompleteTimeStamp;
+
+    public GameLevelChapterAdsQuestRecord Copy() => new()
+    {
+        GameLevelId = GameLevelId,
+        HasAdsQuestAvailable = HasAdsQuestAvailable,
+        AvailableAdsQuest = AvailableAdsQuest.Copy(),
+        AdsQuestSucceedCount = AdsQuestSucceedCount,
+        LastAdsQuestCompleteTimeStamp = LastAdsQuestCompleteTimeStamp,
+    };
 }

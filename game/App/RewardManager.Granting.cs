@@ -1,0 +1,154 @@
+namespace Festival.Game;
+
+// Puts every reward where it belongs.
+public sealed partial class RewardManager
+{
+    /// <param name="needMessage">Off where a flight updates the counter when it lands.</param>
+    private static void Grant(RewardResult result, List<int>? parameters, bool needMessage)
+    {
+        var app = App.Instance;
+        var (account, sim, musicians) = (app.AccountManager, app.SimManager, app.MusicianManager);
+        int value = result.rawValue;
+        switch (result.rewardType)
+        {
+            case CommonRewardType.Diamond:
+                account.AddDiamond(value, needMessage);
+                break;
+            case CommonRewardType.Cash:
+                result.resultValue = sim.GetTotalProfitByRealTime(value);
+                sim.AddCash(result.resultValue, needMessage);
+                break;
+            case CommonRewardType.CashFixed:
+                sim.AddCash(value, needMessage);
+                break;
+            case CommonRewardType.Album:
+                account.AddAlbum(value, needMessage);
+                break;
+            case CommonRewardType.Gold:
+                account.AddGold(value, needMessage);
+                break;
+            case CommonRewardType.GachaKeyB:
+                account.AddGachaKey(GachaKeyType.B, value, needMessage);
+                break;
+            case CommonRewardType.GachaKeyA:
+                account.AddGachaKey(GachaKeyType.A, value, needMessage);
+                break;
+            case CommonRewardType.GachaKeyS:
+                account.AddGachaKey(GachaKeyType.S, value, needMessage);
+                break;
+            case CommonRewardType.ShopAssistant:
+                GrantAssistant(result, needMessage);
+                break;
+            case CommonRewardType.RandomMusicianB:
+                GrantRandomMusicians(result, MusicianQualityType.B);
+                break;
+            case CommonRewardType.RandomMusicianA:
+                GrantRandomMusicians(result, MusicianQualityType.A);
+                break;
+            case CommonRewardType.RandomMusicianS:
+                GrantRandomMusicians(result, MusicianQualityType.S);
+                break;
+            case CommonRewardType.Musician:
+                GrantMusician(result, parameters);
+                break;
+            case CommonRewardType.NoAds:
+                account.SetNoAds(true);
+                AnalyticsManager.OnNoAdChanged(true);
+                break;
+            case CommonRewardType.GrowthFund:
+                sim.SetBaseFundUnlocked(true);
+                break;
+            case CommonRewardType.LuxuryFund:
+                sim.SetAdvancedFundUnlocked(true);
+                break;
+            case CommonRewardType.WorldTourFund:
+                sim.SetWorldTourBaseFundUnlocked(true);
+                break;
+            case CommonRewardType.AdvancedWorldTourFund:
+                sim.SetAdvancedWorldTourFundUnlocked(true);
+                break;
+            case CommonRewardType.WeeklyPack:
+                account.ActiveWeeklyPack();
+                break;
+            case CommonRewardType.AdTicket:
+                account.AddAdTicket(value, needMessage);
+                break;
+            case CommonRewardType.NormalDv:
+                sim.AddDv(DvType.NormalDv, value, needMessage);
+                break;
+            case CommonRewardType.AdvancedDv:
+                sim.AddDv(DvType.AdvancedDv, value, needMessage);
+                break;
+            case CommonRewardType.Like:
+                account.AddLike(value, needMessage);
+                break;
+            case CommonRewardType.LikeRealMinutes:
+                result.resultValue = app.LikesCollectManager.EvaluateLikesGenerateInRealMinutes(value);
+                account.AddLike(result.resultValue, needMessage);
+                break;
+            case CommonRewardType.MusicianFragmentC:
+                musicians.AddMusicianFragment(MusicianQualityType.C, value);
+                break;
+            case CommonRewardType.MusicianFragmentB:
+                musicians.AddMusicianFragment(MusicianQualityType.B, value);
+                break;
+            case CommonRewardType.MusicianFragmentA:
+                musicians.AddMusicianFragment(MusicianQualityType.A, value);
+                break;
+            case CommonRewardType.MusicianFragmentS:
+                musicians.AddMusicianFragment(MusicianQualityType.S, value);
+                break;
+            case CommonRewardType.ShowTicket:
+                account.AddShowTicket(value, needMessage);
+                break;
+            case CommonRewardType.Tape:
+                account.AddTape(value, needMessage);
+                break;
+            case CommonRewardType.RaffleTicket:
+                app.TurntableManager.AddRaffleTickets(value, needMessage);
+                break;
+            case CommonRewardType.Starlight:
+                account.AddStarlight(value, needMessage);
+                break;
+            case CommonRewardType.HighStarlight:
+                account.AddHighStarlight(value, needMessage);
+                break;
+            default:
+                // Passes, collections and mystery boxes are granted by the features that offer them.
+                break;
+        }
+    }
+
+    private static void GrantAssistant(RewardResult result, bool needMessage)
+    {
+        var account = App.Instance.AccountManager;
+        var row = TableManager.Tables.TbShopAssistant.Get(result.rawValue);
+        result.isAssistantConvert = account.IsShopAssistantSoldOut(row.Id);
+        if (result.isAssistantConvert)
+        {
+            result.resultValue = row.Diamond;
+            account.AddDiamond(row.Diamond, needMessage);
+        }
+        else
+        {
+            account.AddShopAssistant(row.Id);
+        }
+    }
+
+    private static void GrantRandomMusicians(RewardResult result, MusicianQualityType quality)
+    {
+        for (int i = 0; i < result.rawValue; i++)
+            result.musicianInfos.Add(App.Instance.ShopManager.GainFixedMusician(ShopManager.GetRandomMusicianByQuality(quality)));
+    }
+
+    private static void GrantMusician(RewardResult result, List<int>? parameters)
+    {
+        if (parameters is not [int level, ..])
+        {
+            result.musicianInfos.Add(App.Instance.ShopManager.GainFixedMusician(result.rawValue));
+            return;
+        }
+        App.Instance.MusicianManager.UnlockMusician(result.rawValue, level);
+        result.musicianInfos.Add(new(result.rawValue, isNew: true));
+    }
+}

@@ -1,0 +1,57 @@
+using static Festival.Game.Guides.QuestWeakGuideConfig;
+
+namespace Festival.Game.Guides;
+
+// What deserves a hint after a quest has led the player somewhere.
+public sealed partial class WeakGuideManager
+{
+    private const float CodeStepDelay = 0.5f;
+
+    private static QuestWeakGuideConfig Config => QuestWeakGuideConfig.Instance;
+
+    /// <summary>For the page that the quest's button has just opened.</summary>
+    public void CheckAndStartWeakGuide(int questId)
+    {
+        if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is not { IfTriggerWeakGuide: true } quest)
+            return;
+        if (quest.Purpose == ChapterTaskPurpose.ScheduledMusicianNumberReach)
+            StartWeakGuide(Config.ScheduledMusicianNumberReach_WeakGuideInfo.QuestWeakGuideStepInfoList);
+        else if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
+            PointAtArea(quest, area);
+    }
+
+    /// <summary>Points at one thing for as long as the player leaves it alone.</summary>
+    public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>
+        StartWeakGuide(new QuestWeakGuideStepInfo { GuideElement = element, TargetUIRefObj = target, StepStartDelayTime = CodeStepDelay });
+
+    private void PointAtArea(ChapterTaskData quest, DevZone area)
+    {
+        if (area.IsUpgrading && quest.Purpose != ChapterTaskPurpose.UpgradeAreaLevel)
+            return;
+        switch (quest.Purpose)
+        {
+            case ChapterTaskPurpose.BuildArea when area.IsBuilt:
+                break;
+            case ChapterTaskPurpose.BuildArea or ChapterTaskPurpose.UpgradeArea or ChapterTaskPurpose.UpgradeFacilityInArea or ChapterTaskPurpose.UpgradeAreaLevel when !area.IsBuilt:
+                StartWeakGuide(Config.BuildArea_WeakGuideInfo.QuestWeakGuideStepInfoList[IsReady(area) ? 1 : 0]);
+                break;
+            case ChapterTaskPurpose.UpgradeArea:
+                PointAtUpgrade(area);
+                break;
+            case ChapterTaskPurpose.UpgradeFacilityInArea:
+                if (area.FacilitieList.Find(facility => facility.Info.Type == quest.FacilityType && facility.Level < quest.IntParameterList[1] && CanImprove(facility)) is { } wanted)
+                    PointAtUpgrade(wanted);
+                break;
+            case ChapterTaskPurpose.UpgradeAreaLevel:
+                PointAtUpgrade(area.FacilitieList.Where(CanImprove).MinBy(static facility => facility.Level) ?? (Upgradable)area);
+                break;
+        }
+    }
+
+    private void PointAtUpgrade(Upgradable target) =>
+        StartWeakGuide(Config.UpgradeFacilityInArea_WeakGuideInfo.QuestWeakGuideStepInfoList[IsReady(target) ? 0 : 1]);
+
+    private static bool CanImprove(Facility facility) => !facility.IsSpecial && facility.CanUnlockNextLevel();
+
+    private static bool IsReady(Upgradable target) => target.CheckUpgradeConsume() && target.CheckUpgradeCost() && target.CanUnlockNextLevel();
+}

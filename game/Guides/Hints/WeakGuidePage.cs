@@ -1,0 +1,69 @@
+using System.Collections;
+using static Festival.Game.Guides.QuestWeakGuideConfig;
+
+namespace Festival.Game.Guides;
+
+/// <summary>Shows a soft hint. It sees every touch and takes none.</summary>
+public sealed class WeakGuidePage : UIPage
+{
+    /// <summary>Lies over what is pointed at.</summary>
+    public SceneObject CopiedBtn = null!;
+    public SceneObject FingerLayer = null!;
+    public SceneObject LightCircleLayer = null!;
+
+    private SceneObject? _target;
+    private Routine? _show;
+
+    public void SetData(QuestWeakGuideStepInfo info)
+    {
+        _target = null;
+        CopiedBtn.SetActive(false);
+        _show?.Stop();
+        _show = StartRoutine(DelayShow(info));
+    }
+
+    protected override void OnOpenBefore() => CopiedBtn.SetActive(false);
+
+    protected override void Update()
+    {
+        if (!Session.Current.Input.WasPressed || Step != PageStep.Open)
+            return;
+        if (_target != null && TutorialUtility.GetWorldRect(_target).Contains(Session.Current.Input.Position))
+            App.Instance.WeakGuideManager.ContinueWeakGuide();
+        else
+            App.Instance.WeakGuideManager.StopWeakGuide();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (_target is { IsAlive: true, IsActive: true })
+            TutorialUtility.SetWorldRect(CopiedBtn.Widget!, TutorialUtility.GetWorldRect(_target));
+        else if (_target != null)
+            App.Instance.WeakGuideManager.StopWeakGuide();
+    }
+
+    private IEnumerator DelayShow(QuestWeakGuideStepInfo info)
+    {
+        yield return new WaitForRealSeconds(info.StepStartDelayTime);
+        if (Find(info) is not { IsActive: true } target)
+        {
+            Log.Warning($"Can not find game object by path: {info.WeakGuideUIRefId}{info.WeakGuideUIRefGroupId}");
+            App.Instance.WeakGuideManager.StopWeakGuide();
+            yield break;
+        }
+        _target = target;
+        CopiedBtn.SetActive(true);
+        FingerLayer.SetActive(info.GuideElement == GuideElement.Finger);
+        LightCircleLayer.SetActive(info.GuideElement == GuideElement.LightCircle);
+        LateUpdate();
+    }
+
+    private static SceneObject? Find(in QuestWeakGuideStepInfo info)
+    {
+        if (info.TargetUIRefObj.Exists())
+            return info.TargetUIRefObj;
+        if (!string.IsNullOrEmpty(info.WeakGuideUIRefGroupId))
+            return WeakGuideUIRefGroup.TryFind(info.WeakGuideUIRefGroupId, out var member) ? member : null;
+        return WeakGuideUiRef.TryFind(info.WeakGuideUIRefId ?? "", out var target) ? target : null;
+    }
+}

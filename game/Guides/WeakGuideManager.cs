@@ -1,4 +1,0 @@
-namespace Festival.Game.Guides;
-
-/// <summary>Soft hints for players who hesitate.</summary>
-public sealed class WeakGuideManager() : LockedFeature([]);

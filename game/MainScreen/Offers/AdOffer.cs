@@ -1,0 +1,13 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>A boost that the player gets for an advert.</summary>
+/// <param name="Value">What it brings, in a few words.</param>
+/// <param name="OnPaid">Grants it. Cash and the like fly from the place that it is given.</param>
+/// <param name="OnClosed">The page has gone; tells whether the player had paid.</param>
+public sealed record AdOffer(string Value, Action<SceneObject> OnPaid, Action<bool>? OnClosed = null)
+{
+    /// <summary>Stars that collect themselves for a while.</summary>
+    public static AdOffer AutoCollectStar() => new(
+        UiUtility.GetText("SeasonPass_Auto_Buff", Math.Round(AdParamConfig.Instance.AutoCollectStarDuration / 60)),
+        static _ => App.Instance.SimManager.ResetAutoCollectStarEndTime());
+}

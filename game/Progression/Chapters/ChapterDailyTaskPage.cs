@@ -1,0 +1,109 @@
+namespace Festival.Game.Progression;
+
+/// <summary>Today's sheet of the list: the tasks of the day, the biscuit tin for who does enough of them, and the radio.</summary>
+public sealed class ChapterDailyTaskPage : Component
+{
+    private const float RefreshSeconds = 1;
+
+    public Text LextTImeText = null!;
+    public VirtualList EGrid = null!;
+    public ChapterAdsQuestItem AdsCell = null!;
+
+    public SceneObject adsArea = null!;
+    public Sequence animationIn = null!;
+    public Sequence animationOut = null!;
+    public Text AdsDesc = null!;
+    public Text AdsReward = null!;
+    public Text AdsMuti = null!;
+    public Text AdsRewardTotal = null!;
+    public AdPayButtons Payment = null!;
+    public SceneObject notEnougthArea = null!;
+    public Image FinishedIcon = null!;
+
+    private List<ChapterDialyTaskModel> _tasks = [];
+
+    private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
+    private static ChapterTaskSystemConfig Config => ChapterTaskSystemConfig.Instance;
+
+    protected override void Awake()
+    {
+        Payment.Paid += OnBonusPaid;
+        animationOut.Completed += () => adsArea.SetActive(false);
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (RefreshSeconds, RefreshTimes);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<ChapterTaskManager.DailyQuestProgressUpdateEvent>(OnChanged);
+        MessageSystem.Register<ChapterTaskManager.ChapterDialyTaskReset>(OnChanged);
+        MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnChanged);
+        MessageSystem.Register<QuestCompleteEvent>(OnChanged);
+        MessageSystem.Register<AdsQuestRefreshEvent>(OnChanged);
+        MessageSystem.Register<CurrentLanguageChangedEvent>(OnChanged);
+        MessageSystem.Register<ChapterTaskManager.DailyTaskAdsQuestionFinished>(OnBonusTaken);
+        adsArea.SetActive(true);
+        animationOut.Reset();
+        RefreshTimes();
+        RefreshData(keepPosition: false);
+        if (Chapters.CheckAdsTaskState() != ChapterDialyPhase.Complete)
+            animationIn.Restart();
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<ChapterTaskManager.DailyQuestProgressUpdateEvent>(OnChanged);
+        MessageSystem.UnRegister<ChapterTaskManager.ChapterDialyTaskReset>(OnChanged);
+        MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnChanged);
+        MessageSystem.UnRegister<QuestCompleteEvent>(OnChanged);
+        MessageSystem.UnRegister<AdsQuestRefreshEvent>(OnChanged);
+        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnChanged);
+        MessageSystem.UnRegister<ChapterTaskManager.DailyTaskAdsQuestionFinished>(OnBonusTaken);
+    }
+
+    private void OnChanged<T>(T e) => RefreshData(keepPosition: true);
+
+    private void RefreshTimes()
+    {
+        LextTImeText.Value = UiUtility.GetText("Daily_Task_reset") + FormatUtility.FormatTime(AppTimeUtil.GetSecondsToNextDay());
+        AdsCell.Refresh();
+    }
+
+    private void RefreshData(bool keepPosition)
+    {
+        _tasks = Chapters.GetUIDisplayDailyTaskModels();
+        if (keepPosition)
+            EGrid.SetCount(_tasks.Count);
+        else
+            EGrid.Show<ChapterDialyTaskItem>(_tasks.Count, FillTask);
+        AdsCell.Refresh();
+        RefreshBonus();
+    }
+
+    private void FillTask(ChapterDialyTaskItem cell, int index) => cell.SetData(_tasks[index]);
+
+    private void RefreshBonus()
+    {
+        int finished = Chapters.CountDailyTaskFinshNum();
+        long bonus = App.Instance.SimManager.GetTotalProfitByRealTime(finished * Config.cashNum);
+        var state = Chapters.CheckAdsTaskState();
+        AdsDesc.Value = UiUtility.GetText("Daily_Task_ad", Math.Min(finished, Config.finishDailyCount), Config.finishDailyCount);
+        AdsReward.Value = FormatUtility.FormatMoney(bonus);
+        AdsMuti.Value = $"x{Config.adsMuti}";
+        AdsRewardTotal.Value = FormatUtility.FormatMoney(bonus * Config.adsMuti);
+        AdsRewardTotal.SetActive(state != ChapterDialyPhase.InProgress);
+        notEnougthArea.SetActive(state == ChapterDialyPhase.InProgress);
+        FinishedIcon.SetActive(state == ChapterDialyPhase.Complete);
+        Payment.Object.SetActive(state == ChapterDialyPhase.WaitingComplete);
+        if (state == ChapterDialyPhase.WaitingComplete)
+            Payment.Show(VideoSceneId.ChapterDailyTaskAd);
+    }
+
+    private void OnBonusPaid() => Chapters.AcquireDailyTaskAdsReward(Payment.Object);
+
+    private void OnBonusTaken(ChapterTaskManager.DailyTaskAdsQuestionFinished e)
+    {
+        RefreshBonus();
+        animationOut.Restart();
+    }
+}

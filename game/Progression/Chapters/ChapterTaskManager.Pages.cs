@@ -1,0 +1,70 @@
+using System.Collections;
+
+namespace Festival.Game.Progression;
+
+// The ways to the pages of the chapters, and from there to where the work is.
+public sealed partial class ChapterTaskManager
+{
+    /// <summary>The last reward leaves first.</summary>
+    private const float CardDelay = 0.3f;
+
+    private static UIManager Pages => App.Instance.UIManager;
+
+    /// <summary>To the list of quests; to the card of a new chapter if one is due.</summary>
+    public void EnterChapterTaskPage()
+    {
+        if (!CheckNeedStartNewChapter())
+            Pages.TryOpenPage(UIPageId.ChapterTaskPage);
+    }
+
+    public void ExitChapterTaskPage() => Pages.TryClosePage(UIPageId.ChapterTaskPage);
+    public void ExitChapterDetailPage() => Pages.TryClosePage(UIPageId.ChapterDetailPage);
+
+    /// <summary>The go button of a quest.</summary>
+    public void RedirectUIByQuest(int questId)
+    {
+        if (_quests.Find(quest => quest.QuestId == questId) is not { } quest)
+            return;
+        int mapId = GetCurChapterData()!.MapId;
+        if (quest.Goal.IsBoundToMap && mapId != CurrGameLevelId)
+        {
+            GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("Chapter_Task_Tips", mapId)));
+            return;
+        }
+        ExitChapterTaskPage();
+        QuestRoute.Go(quest.Goal);
+    }
+
+    /// <summary>Whether a daily task has a go button.</summary>
+    public static bool IsTaskCanRedirect(ChapterDialyTaskModel task) => task.Purpose is not (ChapterDailyTaskPurpose.LoginGame
+        or ChapterDailyTaskPurpose.WatchAds or ChapterDailyTaskPurpose.CostDiamonds or ChapterDailyTaskPurpose.OnlineTimeCount);
+
+    /// <summary>The go button of a daily task.</summary>
+    public void RedirectUIByTask(ChapterDialyTaskModel task)
+    {
+        if (!IsTaskCanRedirect(task))
+            return;
+        ExitChapterTaskPage();
+        QuestRoute.Go(task.Purpose);
+    }
+
+    private void EnterChapterDetailPage()
+    {
+        if (GetCurChapterData() is not { } chapter)
+            return;
+        ExitChapterTaskPage();
+        if (chapter.IfTriggerGuide == true)
+            MessageSystem.Send(new NewChapterGuide(CurrGameLevelId, chapter.Id));
+        else
+            App.Instance.StartRoutine(ShowCard());
+    }
+
+    private static IEnumerator ShowCard()
+    {
+        yield return new WaitForRealSeconds(CardDelay);
+        // The last claim may have brought an offer.
+        while (Pages.IsPageOpen(UIPageId.QuestAdsRewardPage))
+            yield return null;
+        Pages.TryOpenPage(UIPageId.ChapterDetailPage);
+    }
+}

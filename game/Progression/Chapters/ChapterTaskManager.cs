@@ -1,0 +1,85 @@
+using ImGuiNET;
+
+namespace Festival.Game.Progression;
+
+/// <summary>The chapters that lead through each map, the tasks of the day, and what adverts add to both.</summary>
+public sealed partial class ChapterTaskManager : IRecorderHandler, IFeature
+{
+    private bool _isInited;
+
+    private static int CurrGameLevelId => App.Instance.SimManager.TargetLevelId;
+    private static ChapterTaskSystemConfig Config => ChapterTaskSystemConfig.Instance;
+
+    /// <summary>What the player could claim now.</summary>
+    public int CurrentAccomplishedQuestCount =>
+        _quests.Count(static quest => quest.CurrPhase == ChapterQuestPhase.WaitingComplete)
+        + _dailyTasks.Count(static task => task.CurrPhase == ChapterDialyPhase.WaitingComplete);
+
+    // There is always a chapter. What opens later are the tasks of the day.
+    bool IFeature.IsBaseFunctionValid => true;
+    void IFeature.Enter() => EnterChapterTaskPage();
+
+    public void Init()
+    {
+        _isInited = true;
+        EnterGameLevel(CurrGameLevelId);
+        MessageSystem.Register<DeedEvent>(OnDeed);
+        MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnProgress);
+        MessageSystem.Register<FacilityUpgradeEvent>(OnProgress);
+        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(OnProgress);
+        MessageSystem.Register<MusicianManager.MusicianLevelUpEvent>(OnProgress);
+        MessageSystem.Register<ScheduleChangedEventData>(OnProgress);
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
+        MessageSystem.Register<GameLevelManager.EnterNewMapEvent>(OnProgress);
+        OpenDailyTasks();
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChange);
+        MessageSystem.Register<SimLevelScoreChangeEvent>(OnMapScoreChange);
+        GameConsole.AddDebug("章节任务", DrawDebug);
+    }
+
+    /// <summary>The map is about to run. At the boot it does so before <see cref="Init"/>, which comes back to it.</summary>
+    public void EnterGameLevel(int gameLevelId)
+    {
+        if (!_isInited)
+            return;
+        BuildUpMainTaskInfo(gameLevelId);
+        BuildUpChapterAdsQuest(gameLevelId);
+    }
+
+    public void Update()
+    {
+        if (_isInited)
+            UpdateAdsQuestRefresh();
+    }
+
+    public void ResetOnDayPass()
+    {
+        if (_isInited)
+            BeginDay();
+    }
+
+    private void OnDeed(DeedEvent done)
+    {
+        for (int i = 0; i < _quests.Count; i++)
+            _quests[i].Count(done);
+        for (int i = 0; i < _dailyTasks.Count; i++)
+            _dailyTasks[i].Count(done);
+        if (done.Deed == Deed.WatchAds)
+            AdsQuestModel?.CountAdvert();
+    }
+
+    private void OnProgress<T>(T e)
+    {
+        // On a journey the quests are still those of the map before.
+        if (App.Instance.SimManager.IsLevelValid())
+            UpdateAllAvailableQuest();
+    }
+
+    private void DrawDebug()
+    {
+        if (ImGui.Button("开启新章节"))
+            StarNewChapterTask();
+        foreach (var (map, chapter) in _chapterOfMap)
+            ImGui.Text($"地图Id {map}  章节Id {chapter}");
+    }
+}

@@ -1,0 +1,85 @@
+namespace Festival.Game.Progression;
+
+/// <summary>Juniper's list: the chapter on one sheet, today on the next.</summary>
+public sealed class ChapterTaskPage : UIPage
+{
+    private const int LockedMessageId = 901;
+
+    public Button BtnBgClose = null!;
+    public Button BtnClose = null!;
+
+    public Button BtnMain = null!;
+    public SceneObject MainSelected = null!;
+    public SceneObject MainUnselected = null!;
+    public SceneObject ChapterMainRedPoint = null!;
+    public ChapterMainTaskPage chapterMainTaskPage = null!;
+
+    public Button BtnDaily = null!;
+    public SceneObject DailySelected = null!;
+    public SceneObject DailyUnselected = null!;
+    public SceneObject ChapterDailyRedPoint = null!;
+    public ChapterDailyTaskPage chapterDailyTaskPage = null!;
+
+    private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnBgClose, BtnClose);
+        BtnMain.Clicked += OnMainClick;
+        BtnDaily.Clicked += OnDailyClick;
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<ChapterTaskManager.MainTaskRedPointData>(OnRedPoint);
+        MessageSystem.Register<ChapterTaskManager.DailyTaskRedPointData>(OnRedPoint);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<ChapterTaskManager.MainTaskRedPointData>(OnRedPoint);
+        MessageSystem.UnRegister<ChapterTaskManager.DailyTaskRedPointData>(OnRedPoint);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        UpdateRedPoint();
+        SwitchTag(isDaily: false);
+    }
+
+    private void OnRedPoint<T>(T e) => UpdateRedPoint();
+
+    private void UpdateRedPoint()
+    {
+        ChapterMainRedPoint.SetActive(Chapters.HasMainTaskHaveRedPoint);
+        ChapterDailyRedPoint.SetActive(Chapters.HasDailyTaskHaveRedPoint);
+    }
+
+    private void SwitchTag(bool isDaily)
+    {
+        MainSelected.SetActive(!isDaily);
+        MainUnselected.SetActive(isDaily);
+        chapterMainTaskPage.Object.SetActive(!isDaily);
+        DailySelected.SetActive(isDaily);
+        DailyUnselected.SetActive(!isDaily);
+        chapterDailyTaskPage.Object.SetActive(isDaily);
+    }
+
+    private void OnMainClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SwitchTag(isDaily: false);
+    }
+
+    private void OnDailyClick()
+    {
+        if (!Chapters.IsBaseFunctionValid)
+        {
+            GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("IDT_UIEntryLocked", ChapterTaskSystemConfig.Instance.UnlockPlayerLevel), MessageId: LockedMessageId));
+            return;
+        }
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SwitchTag(isDaily: true);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Festival.Game.Progression;
+
+/// <summary>
+/// Tells everybody who counts what the player has done. Features that have no event for it send their
+/// <see cref="DeedEvent"/> themselves.
+/// </summary>
+public sealed class DeedTracker
+{
+    private float _second;
+
+    public void Init()
+    {
+        Count<AdVideoRewardAcquireEvent>(Deed.WatchAds);
+        Count<FacilityUpgradeEvent>(Deed.UpgradeFacility);
+        Count<DevZoneUpgradeCompleteEvent>(Deed.UpgradeFacility);
+        Count<MusicianManager.MusicianLevelUpEvent>(Deed.MusicianLevelUp);
+        Count<MusicianManager.MusicianRankUpEvent>(Deed.RankUpSinger);
+        Count<QuestCompleteEvent>(Deed.MainQuestFinishCount);
+        MessageSystem.Register<ShowTakeActorCompleteEventData>(OnAudienceGathered);
+    }
+
+    public void Update()
+    {
+        _second += Time.UnscaledDelta;
+        if (_second < 1)
+            return;
+        _second = 0;
+        MessageSystem.Send(new DeedEvent(Deed.OnlineTimeCount));
+    }
+
+    private static void Count<T>(Deed deed) where T : struct => MessageSystem.Register<T>(_ => MessageSystem.Send(new DeedEvent(deed)));
+
+    private static void OnAudienceGathered(ShowTakeActorCompleteEventData e) =>
+        MessageSystem.Send(new DeedEvent(Deed.CustomerNumberInStageReach, e.TotalActorNumber, e.StageId));
+}

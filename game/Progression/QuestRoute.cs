@@ -1,0 +1,133 @@
+using static Festival.Game.DataTables.ChapterTaskPurpose;
+
+namespace Festival.Game.Progression;
+
+/// <summary>Leads to where a quest can be worked on.</summary>
+internal static class QuestRoute
+{
+    private static App Game => App.Instance;
+    private static SimManager Map => App.Instance.SimManager;
+
+    public static void Go(QuestGoal goal)
+    {
+        switch (goal.Purpose)
+        {
+            case BuildArea or UpgradeArea:
+                ToArea(goal.Area);
+                break;
+            case BuildFacilityInArea:
+                ToArea(goal.Area, goal.Facilities.FirstOrDefault(static facility => facility.Level == 0));
+                break;
+            case UpgradeFacilityInArea:
+                ToArea(goal.Area, NextOf(goal.Facilities.Where(facility => facility.Level < goal.Numbers[1])));
+                break;
+            case UpgradeSpecificFacility:
+                ToArea(goal.Area, goal.Facility);
+                break;
+            case UpgradeAreaLevel:
+                ToArea(goal.Area, goal.Area?.FacilitieList.Where(IsForSale).MinBy(static facility => facility.Level));
+                break;
+            case PlayerLevelReach:
+                ToAnyUpgrade();
+                break;
+            case ScheduledMusicianNumberReach:
+                Game.ShowScheduleManager.EnterShowScheduleFunction();
+                (Game.UIManager.GetPage(UIPageId.ShowScheduleNewPage) as ShowScheduleNewPage)?.SwitchToStage(goal.DevZoneId!.Value, IsTab: true);
+                break;
+            case CustomerNumberInSquareReach:
+                Look(DevZoneType.Waiting);
+                break;
+            case CustomerNumberInStageReach or GetDV:
+                Look(DevZoneType.Stage);
+                break;
+            case CheckTicketCustomerNumberReach:
+                Look(DevZoneType.Arrival);
+                break;
+            case UpgradeMusician or RankUpSinger or MusicianLevelUp:
+                Enter(Game.MusicianManager);
+                break;
+            case DeliverOrder:
+                Enter(Game.ReliveOrderManager);
+                break;
+            case GetMusician or GainMusicianTotal:
+                Enter(Game.GachaManager);
+                break;
+            case AccumulativeCashIncome:
+                Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
+                break;
+            case CompleteWorldTourShowAction or CompleteWorldTourArea:
+                Enter(Game.WorldTourManager);
+                break;
+            case CollectLikes:
+                var collectors = Map.SpecialDevZoneMap.GetValueOrDefault(SpecialDevZoneType.LikesCollector) ?? [];
+                ToArea(collectors.Find(static area => area.IsBuilt) ?? collectors.FirstOrDefault());
+                break;
+            case JoinTheVocalAction:
+                Enter(Game.TheVocalManager);
+                break;
+            case OpenMap:
+                Game.GameLevelManager.EnterGameLevelSwitchPage();
+                break;
+        }
+    }
+
+    public static void Go(ChapterDailyTaskPurpose purpose)
+    {
+        switch (purpose)
+        {
+            case ChapterDailyTaskPurpose.UpgradeFacility:
+                ToAnyUpgrade();
+                break;
+            case ChapterDailyTaskPurpose.OpenGachaBox or ChapterDailyTaskPurpose.GainMusician:
+                Enter(Game.GachaManager);
+                break;
+            case ChapterDailyTaskPurpose.PurchaseCount:
+                Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
+                break;
+            case ChapterDailyTaskPurpose.FinishWorldTour:
+                Enter(Game.WorldTourManager);
+                break;
+            case ChapterDailyTaskPurpose.MusicianLevelUp:
+                Enter(Game.MusicianManager);
+                break;
+            case ChapterDailyTaskPurpose.OrderFinishedCount:
+                Enter(Game.ReliveOrderManager);
+                break;
+            case ChapterDailyTaskPurpose.MainQuestFinishCount:
+                Enter(Game.QuestManager);
+                break;
+            case ChapterDailyTaskPurpose.JoinTheVocalAction:
+                Enter(Game.TheVocalManager);
+                break;
+        }
+    }
+
+    private static void Enter(IFeature feature) => feature.Enter();
+
+    /// <summary>To whatever can be improved next.</summary>
+    private static void ToAnyUpgrade()
+    {
+        var next = NextOf(Map.FacilityList.Where(static facility => facility.OwnerDevZone.IsBuilt && !facility.IsMaxLevel));
+        ToArea(next?.OwnerDevZone, next);
+    }
+
+    /// <summary>To the page that fits the area; there to one thing of it, if it stands.</summary>
+    private static void ToArea(DevZone? area, Facility? facility = null)
+    {
+        if (area == null)
+            return;
+        area.OpenSelectedUi(reopen: false, isPlaySound: true);
+        if (facility != null && Game.UIManager.GetPage(UIPageId.DevZoneUpgradePage) is DevZoneUpgradePage page && page.Target == area)
+            page.TargetListController.CellViewSelectedByFacilityId(facility.FacilityId);
+    }
+
+    private static Facility? NextOf(IEnumerable<Facility> facilities) => facilities.OrderByDescending(IsForSale).FirstOrDefault();
+
+    private static bool IsForSale(Facility facility) => !facility.IsSpecial && facility.CanUnlockNextLevel();
+
+    private static void Look(DevZoneType type)
+    {
+        if (Map.AreasOf(type) is [var area, ..] && Map.MainCamera is { } camera)
+            camera.FocusCameraOnPosition(area.DevZoneTransform.Position, camera.Size);
+    }
+}

@@ -1,0 +1,143 @@
+namespace Festival.Game.Shows;
+
+/// <summary>One show as it is seen: its sequence and the figures of its musicians.</summary>
+internal sealed class StagePerformance
+{
+    /// <summary>Musicians are larger than life: one has to know them from the other end of the meadow.</summary>
+    private const float Size = 1.3f;
+
+    /// <summary>When others come after them they hurry with their bows, and the others wait behind the stage.</summary>
+    private const float HurriedPace = 1.3f, WaitSeconds = 2.5f;
+
+    /// <summary>Whoever is to stay has to hear of it before he goes.</summary>
+    private const float CastAhead = 1.3f;
+
+    /// <summary>So much of the middle act has to be left for it to begin again.</summary>
+    private const float ShortestRound = 15;
+
+    /// <summary>After a longer leap nobody is shown on his way.</summary>
+    private const float LongestStep = 5;
+
+    /// <summary>From their middle to the edge towards the audience: beyond it no shadow falls on them.</summary>
+    private const float BoardsDepth = 2.95f;
+
+    private static readonly Vector2 ShadowSize = new(0.57f);
+
+    private readonly SceneObject _boards;
+    private readonly ShowSequence _sequence;
+    private readonly float _wait;
+    private readonly List<(int Id, List<MusicianActor> Actors)> _musicians = [];
+    private StagePerformance? _before;
+    private bool _isFollowed;
+
+    /// <param name="before">Those who are still on the boards.</param>
+    public StagePerformance(SceneObject boards, int stageId, ShowAction show, string sequence, StagePerformance? before)
+    {
+        (Show, _boards, _before) = (show, boards, before);
+        if (before != null)
+            (before._isFollowed, _wait) = (true, WaitSeconds);
+        var template = Assets.Load<Template>(sequence) ?? throw new InvalidOperationException($"There is no show {sequence}.");
+        _sequence = template.Create<ShowSequence>(boards);
+        _sequence.Init(stageId);
+    }
+
+    public ShowAction Show { get; }
+    public bool HasBegun { get; private set; }
+
+    /// <summary>Everybody has gone. The show itself may take a moment longer.</summary>
+    public bool IsOver { get; private set; }
+
+    public void Step()
+    {
+        float time = FindTime();
+        if (time < -CastAhead || IsOver)
+            return;
+        if (!HasBegun)
+            Cast();
+        time = MathF.Max(0, time);
+        if (time < _sequence.Time || time > _sequence.Time + LongestStep)
+            _sequence.Time = time;
+        else
+            _sequence.MoveTo(time);
+        if (time >= _sequence.Seconds)
+            End();
+    }
+
+    public void AddShadows(BlobRenderer shadows)
+    {
+        foreach (var (_, actors) in _musicians)
+            foreach (var actor in actors)
+                if (MathF.Abs(actor.Object.LocalPosition.Z) < BoardsDepth)
+                    shadows.Add(actor.Object.Position with { Y = _boards.Position.Y }, ShadowSize);
+    }
+
+    public void End()
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        _sequence.Stop();
+        _sequence.Object.Destroy();
+        foreach (var (_, actors) in _musicians)
+            foreach (var actor in actors)
+                actor.Object.Destroy();
+        _musicians.Clear();
+    }
+
+    /// <summary>Where the sequence is at this moment of the show.</summary>
+    private float FindTime()
+    {
+        double normal = SimManager.Instance.NormalSimTimeScale;
+        float left = (float)((Show.PerformanceOverTime - Show.CurrTime) / normal);
+        if (left <= 0)
+            return _sequence.LoopTo - left * (_isFollowed ? HurriedPace : 1);
+        float time = (float)((Show.CurrTime - Show.PeopleEnterStartTime) / normal) - _wait;
+        if (time < _sequence.LoopTo)
+            return time;
+        float inRound = (time - _sequence.LoopFrom) % (_sequence.LoopTo - _sequence.LoopFrom);
+        // They stand at their places and play on until it is time to bow.
+        return left + inRound < ShortestRound ? MathF.BitDecrement(_sequence.LoopTo) : _sequence.LoopFrom + inRound;
+    }
+
+    private void Cast()
+    {
+        var staying = new List<MusicianActor>();
+        foreach (int id in Show.MusicianIdList)
+        {
+            if (id == ScheduleGroupArchive.EmptySlot)
+                continue;
+            if (_before?.LetStay(id) is { } actors)
+                staying.AddRange(actors);
+            else
+                actors = Make(id);
+            _musicians.Add((id, actors));
+        }
+        (HasBegun, _before) = (true, null);
+        _sequence.BindActorsOnTrack([.. _musicians.Select(static musician => musician.Actors)], staying);
+    }
+
+    private List<MusicianActor> Make(int musicianId)
+    {
+        var actors = new List<MusicianActor>();
+        foreach (int actorId in App.Instance.MusicianManager.GetMusicianModel(musicianId)?.DefaultActorsIdList ?? [])
+        {
+            var actor = MusicianActor.Create(actorId, _boards);
+            actor.Object.LocalScale = new(Size);
+            actors.Add(actor);
+        }
+        return actors;
+    }
+
+    /// <summary>Whoever plays in the next show as well does not go.</summary>
+    private List<MusicianActor>? LetStay(int musicianId)
+    {
+        int index = _musicians.FindIndex(musician => musician.Id == musicianId);
+        if (index < 0)
+            return null;
+        var actors = _musicians[index].Actors;
+        foreach (var actor in actors)
+            _sequence.Release(actor);
+        _musicians.RemoveAt(index);
+        return actors;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Festival.Engine;
+using Festival.Game;
+using Festival.Game.DataTables;
+using Festival.Game.Sim;
+
+namespace Festival.Testing;
+
+/// <summary>
+/// Taps about without a plan: on buttons mostly, at times beside them, on the map, twice, or on the back key. Whatever a
+/// player could ever do in an odd order, it does sooner or later.
+/// </summary>
+public sealed class RandomFinger(GameHost game, int seed)
+{
+    private const int Remembered = 15;
+    private const double LongestWait = 0.7, LongerWait = 8;
+
+    private readonly Random _random = new(seed);
+    private readonly Queue<string> _lately = [];
+
+    /// <summary>Rich enough to get everywhere, in a festival that is built up more with each seed.</summary>
+    public static GameHost Start(int seed)
+    {
+        var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
+        var account = App.Instance.AccountManager;
+        account.AddDiamond(5_000);
+        account.AddGold(100_000);
+        account.AddAdTicket(seed % 3 * 20);
+        SimManager.Instance.AddCash(100_000_000);
+        FullFestival.Build(seed % 5);
+        foreach (var map in TableManager.Tables.TbLevels.DataList)
+            App.Instance.GameLevelManager.UnlockMap(map.Id);
+        for (int musician = 1; musician < 3 * seed; musician++)
+            App.Instance.MusicianManager.UnlockMusician(musician);
+        return game;
+    }
+
+    /// <summary>Stops at the first error.</summary>
+    /// <returns>What went wrong, and the taps that led there; null when nothing did.</returns>
+    public string? Play(int taps)
+    {
+        for (int i = 1; i <= taps; i++)
+        {
+            Act();
+            game.Run(_random.Next(40) == 0 ? LongerWait : _random.NextDouble() * LongestWait);
+            if (game.Errors.Count > 0)
+                return $"Seed {seed}, tap {i}:\n  {string.Join("\n  ", _lately)}\n{string.Join('\n', game.TakeErrors().Select(static error => error.ToString()))}";
+        }
+        return null;
+    }
+
+    private void Act()
+    {
+        switch (_random.Next(20))
+        {
+            case 0:
+                Note("back key");
+                game.Back();
+                break;
+            case 1 or 2:
+                Tap(new Vector2(_random.NextSingle(), _random.NextSingle()) * game.Session.Screen.Canvas);
+                break;
+            case 3:
+                var from = new Vector2(_random.NextSingle(), _random.NextSingle()) * game.Session.Screen.Canvas;
+                var to = new Vector2(_random.NextSingle(), _random.NextSingle()) * game.Session.Screen.Canvas;
+                Note($"drag from {from:0} to {to:0}");
+                game.Drag(from, to, 0.2);
+                break;
+            case 4 when CanvasRoot.Current.Pointer.IsTyping:
+                Note("typing");
+                game.Type("Bram\b");
+                break;
+            default:
+                if (FindButton() is not { } place)
+                    break;
+                Tap(place);
+                if (_random.Next(6) == 0)
+                    Tap(place);
+                break;
+        }
+    }
+
+    private Vector2? FindButton()
+    {
+        var buttons = CanvasRoot.Current.Root.GetComponentsInChildren<Button>();
+        for (int i = 0; i < buttons.Count; i++)
+        {
+            var place = buttons[_random.Next(buttons.Count)].Bounds.Center;
+            if (CanvasRoot.Current.Pointer.Find(place)?.Object.GetComponentInParent<Button>() != null)
+                return place;
+        }
+        return null;
+    }
+
+    private void Tap(Vector2 place)
+    {
+        Note($"{place:0} {CanvasRoot.Current.Pointer.Find(place)?.Object.Path ?? "the map"}");
+        game.Tap(place);
+    }
+
+    private void Note(string what)
+    {
+        _lately.Enqueue(what);
+        if (_lately.Count > Remembered)
+            _lately.Dequeue();
+    }
+}

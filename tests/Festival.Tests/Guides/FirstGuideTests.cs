@@ -1,0 +1,64 @@
+namespace Festival.Tests.Guides;
+
+public sealed class FirstGuideTests
+{
+    private const int FirstStage = 1010;
+
+    private static DevZone Stage => SimManager.Instance.DevZoneMap[FirstStage];
+
+    [Fact]
+    public void A_new_player_who_follows_the_finger_has_a_stage_and_an_audience_within_minutes()
+    {
+        using var game = GameHost.Start();
+        double seconds = new GuidedPlayer(game).FollowGuide();
+        Assert.InRange(seconds, 90, 240);
+        Assert.True(TutorialManager.IsGuideCompleted(1));
+        Assert.True(Stage.IsBuilt);
+        Assert.True(App.Instance.ShowScheduleManager.IsStageRunning(FirstStage));
+        Assert.NotEmpty(SimManager.Instance.StageAiFlowList);
+        Assert.Equal(1, Time.Scale);
+
+        // The festival is his now.
+        game.Run(1);
+        game.Tap("MainPage/btnSetting");
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        Assert.False(TutorialManager.IsGuideRunning);
+        Assert.True(Stage.IsBuilt);
+    }
+
+    /// <param name="taps">What he has done by then: hurried the booth, paid for the stage, seen the programme.</param>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(13)]
+    [InlineData(17)]
+    public void Who_quits_in_the_middle_begins_anew_with_all_he_had(int taps)
+    {
+        var game = GameHost.Start();
+        App.Instance.AccountManager.AddGold(7);
+        var (cash, gold) = (SimManager.Instance.GetCash, App.Instance.AccountManager.GetGold);
+        new GuidedPlayer(game).FollowGuide(mostTaps: taps);
+        Assert.True(TutorialManager.IsGuideRunning);
+
+        using var again = game.Reopen(TimeSpan.FromMinutes(1));
+        Assert.Equal((cash, false), (SimManager.Instance.GetCash, Stage.IsBuilt));
+        Assert.True(new GuidedPlayer(again).FollowGuide() < 240);
+        Assert.True(Stage.IsBuilt);
+    }
+
+    [Fact]
+    public void Somebody_who_taps_about_gets_through_as_well()
+    {
+        using var game = GameHost.Start();
+        var random = new Random(1);
+        for (double end = Time.RealTime + 240; TutorialManager.IsGuideRunning && Time.RealTime < end; game.Run(random.NextDouble() / 3))
+        {
+            if (random.Next(9) == 0)
+                game.Back();
+            else
+                game.Tap(random.Next(3) == 0 && GuidedPlayer.Look() is { } wanted ? wanted.Place : new(random.Next(1080), random.Next(2300)));
+        }
+        Assert.False(TutorialManager.IsGuideRunning);
+        Assert.True(Stage.IsBuilt);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Festival.Tests.Guides;
+
+public sealed class GuideTests
+{
+    private const int First = 1, Encores = 6, Musicians = 4;
+
+    [Fact]
+    public void A_guide_whose_target_is_missing_ends_and_the_game_goes_on()
+    {
+        using var game = Start(new() { [First] = [new GS_HushMap(), new GS_PauseGame(), new GS_HideUi { UiIds = ["MainPage_Dock"] }, new GS_WaitClick { TargetId = "Nowhere" }] });
+        Assert.Equal(0, Time.Scale);
+        Assert.True(game.RunUntil(static () => !TutorialManager.IsGuideRunning, 10));
+        Assert.Contains("Nowhere", Assert.Single(game.TakeErrors()).ToString());
+        Assert.Equal(1, Time.Scale);
+        game.Tap(Programme.Bounds.Center);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.ShowScheduleNewPage));
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        Assert.False(TutorialManager.IsGuideRunning);
+    }
+
+    [Fact]
+    public void A_tap_that_comes_before_its_target_is_kept_for_it()
+    {
+        using var game = Start(new() { [First] = [new GS_WaitClick { TargetId = "MainPage_Programme" }, new GS_WaitUIOpen { PageId = UIPageId.ShowScheduleNewPage }] });
+        var button = Programme;
+        button.Interactable = false;
+        game.Run(0.5);
+        Assert.Null(GuidedPlayer.Look());
+        game.Tap(button.Bounds.Center);
+        Assert.True(TutorialManager.IsGuideRunning);
+        button.Interactable = true;
+        Assert.True(game.RunUntil(static () => !TutorialManager.IsGuideRunning, 2));
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.ShowScheduleNewPage));
+    }
+
+    [Fact]
+    public void The_latest_guide_comes_first_and_each_only_once()
+    {
+        List<int> started = [];
+        using var game = Start(new() { [First] = [new GS_Delay()], [Encores] = [new GS_Delay()], [Musicians] = [new GS_Delay()] },
+            () => MessageSystem.Register<GuideStartEvent>(e => started.Add(e.Guide.Id)));
+        game.Run(2);
+        // At level 10 the encores ask to be shown, at level 13 the musicians.
+        FullFestival.Build(2);
+        Assert.True(App.Instance.AccountManager.GlobalPlayerLevel >= 13);
+        game.Run(5);
+        Assert.Equal([First, Musicians, Encores], started);
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        later.Run(3);
+        Assert.Equal([First, Musicians, Encores], started);
+    }
+
+    private static Button Programme => TutorialUtility.FindButton(TutorialUiRef.Find("MainPage_Programme"))!;
+
+    private static GameHost Start(Dictionary<int, List<GuideStep>> steps, Action? tune = null) => GameHost.Start(new()
+    {
+        Tune = () =>
+        {
+            TutorialConfig.Instance.AllGuideSteps = steps;
+            tune?.Invoke();
+        },
+    });
+}

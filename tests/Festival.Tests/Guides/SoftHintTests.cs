@@ -1,0 +1,45 @@
+namespace Festival.Tests.Guides;
+
+public sealed class SoftHintTests
+{
+    [Fact]
+    public void A_hint_takes_nothing_from_the_player_and_goes_with_his_next_tap()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var hints = App.Instance.WeakGuideManager;
+        Assert.True(TutorialUiRef.TryFind("MainPage_Programme", out var programme));
+
+        hints.PointAt(programme);
+        game.Run(1);
+        Assert.True(IsShown);
+        game.Tap("MainPage/btnSetting");
+        game.Run(0.5);
+        Assert.False(IsShown);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.SettingPage));
+        game.Back();
+        game.Run(1);
+
+        hints.PointAt(programme);
+        game.Run(1);
+        game.Tap(programme.Widget!.Bounds.Center);
+        game.Run(0.5);
+        Assert.False(IsShown);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.ShowScheduleNewPage));
+    }
+
+    [Fact]
+    public void A_quest_hint_shows_what_is_missing_or_where_to_pay()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var quest = TableManager.Tables.TbChapterTask.DataList.First(static quest => quest is { Purpose: ChapterTaskPurpose.BuildArea, DevZoneId: 1010 });
+        SimManager.Instance.DevZoneMap[1010].OpenSelectedUi(reopen: false, isPlaySound: false);
+        App.Instance.WeakGuideManager.CheckAndStartWeakGuide(quest.QuestId);
+        game.Run(1.5);
+        var page = (WeakGuidePage)App.Instance.UIManager.GetPage(UIPageId.WeakGuidePage)!;
+        Assert.True(page.FingerLayer.IsActive);
+        var build = ((DevZoneBuildPage)App.Instance.UIManager.GetPage(UIPageId.DevZoneBuildPage)!).NotBuiltUi_UpgradeButton;
+        Assert.True(Vector2.Distance(page.CopiedBtn.Widget!.Bounds.Center, build.Bounds.Center) < 2);
+    }
+
+    private static bool IsShown => App.Instance.UIManager.IsPageOpen(UIPageId.WeakGuidePage);
+}

@@ -1,0 +1,97 @@
+namespace Festival.Tests.Progression;
+
+public sealed class DailyTaskTests
+{
+    private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
+    private static AccountManager Wallet => App.Instance.AccountManager;
+
+    private static ChapterDialyTaskModel Find(ChapterDailyTaskPurpose purpose) => Chapters.GetUIDisplayDailyTaskModels().Single(task => task.Purpose == purpose);
+
+    [Fact]
+    public void Tasks_and_their_bonus_begin_anew_on_the_second_day()
+    {
+        using var game = Play();
+        DoDay();
+        using var noon = game.Reopen(TimeSpan.FromHours(2));
+        Assert.Equal(ChapterDialyPhase.Complete, Find(ChapterDailyTaskPurpose.LoginGame).CurrPhase);
+        Assert.Equal(ChapterDialyPhase.Complete, Chapters.CheckAdsTaskState());
+
+        using var tomorrow = noon.Reopen(TimeSpan.FromDays(1));
+        Assert.Equal(0, Find(ChapterDailyTaskPurpose.CostDiamonds).CurrentNumber);
+        DoDay();
+
+        static void DoDay()
+        {
+            Assert.Equal(ChapterDialyPhase.InProgress, Chapters.CheckAdsTaskState());
+            foreach (var deed in Enum.GetValues<Deed>())
+                MessageSystem.Send(new DeedEvent(deed, 5000));
+            long diamonds = Wallet.GetDiamond;
+            var login = Find(ChapterDailyTaskPurpose.LoginGame);
+            Assert.True(Chapters.CompleteTask(login));
+            Assert.False(Chapters.CompleteTask(login));
+            Assert.Equal(login.Info.RewardValue, Wallet.GetDiamond - diamonds);
+            foreach (var task in Chapters.GetUIDisplayDailyTaskModels())
+                Chapters.CompleteTask(task);
+
+            App.Instance.SimManager.UpdateDataStatistics();
+            long cash = App.Instance.SimManager.GetCash;
+            Chapters.AcquireDailyTaskAdsReward();
+            long paid = App.Instance.SimManager.GetCash;
+            Chapters.AcquireDailyTaskAdsReward();
+            Assert.True(paid > cash);
+            Assert.Equal(paid, App.Instance.SimManager.GetCash);
+        }
+    }
+
+    [Fact]
+    public void Diamonds_visitors_of_quality_and_minutes_count_for_their_own_tasks()
+    {
+        using var game = Play();
+        Wallet.AddDiamond(100);
+        Wallet.CostDiamond(20);
+        Wallet.CostDiamond(20);
+        MessageSystem.Send(new DeedEvent(Deed.GainMusician, Subject: (int)MusicianQualityType.S));
+        game.Run(125);
+        Assert.Equal(30, Find(ChapterDailyTaskPurpose.CostDiamonds).CurrentNumber);
+        Assert.Equal(0, Find(ChapterDailyTaskPurpose.GainMusician).CurrentNumber);
+        Assert.InRange(Find(ChapterDailyTaskPurpose.OnlineTimeCount).CurrentNumber, 1, 2);
+        MessageSystem.Send(new DeedEvent(Deed.GainMusician, Subject: (int)MusicianQualityType.B));
+        Assert.Equal(1, Find(ChapterDailyTaskPurpose.GainMusician).CurrentNumber);
+    }
+
+    [Fact]
+    public void The_radio_wants_company_pays_and_rests_for_two_hours()
+    {
+        using var game = Play();
+        game.Run(2);
+        foreach (int adverts in (int[])[1, 2])
+        {
+            Assert.Equal(adverts, Chapters.AdsQuestModel!.TargetNumber);
+            long diamonds = Wallet.GetDiamond;
+            Chapters.CompleteCurrAdsQuest();
+            Assert.Equal(diamonds, Wallet.GetDiamond);
+            for (int i = 0; i < adverts; i++)
+                MessageSystem.Send(new AdVideoRewardAcquireEvent());
+            Chapters.CompleteCurrAdsQuest();
+            Chapters.CompleteCurrAdsQuest();
+            Assert.Equal(adverts == 1 ? 5 : 8, Wallet.GetDiamond - diamonds);
+            game.Run(2);
+            Assert.Null(Chapters.AdsQuestModel);
+            game.Frame(7200);
+            game.Run(2);
+        }
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        Assert.Equal(2, Chapters.AdsQuestModel!.TargetNumber);
+    }
+
+    private static GameHost Play() => GameHost.Start(new()
+    {
+        SkipGuides = true,
+        Tune = static () =>
+        {
+            ChapterTaskSystemConfig.Instance.UnlockPlayerLevel = 1;
+            foreach (var row in TableManager.Tables.TbChapterDailyTask.DataList)
+                row.MapLevel = 1;
+        },
+    });
+}

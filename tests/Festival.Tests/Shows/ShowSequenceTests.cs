@@ -1,0 +1,58 @@
+namespace Festival.Tests.Shows;
+
+public sealed class ShowSequenceTests
+{
+    public static TheoryData<string, int> Sequences => new()
+    {
+        { "showBrass", 1 }, { "showDisco", 1 }, { "showFolk", 1 }, { "showGentle", 1 }, { "showHats", 1 }, { "showOpera", 1 }, { "showRock", 1 }, { "showTechno", 1 },
+        { "showDuo", 2 }, { "showTrio", 3 }, { "showQuartet", 4 },
+    };
+
+    /// <summary>The middle act may begin again: nobody may jump, and nothing may be left over.</summary>
+    [Theory]
+    [MemberData(nameof(Sequences))]
+    public void Both_ends_of_the_middle_act_look_alike(string name, int musicians)
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var show = Stage(name, musicians);
+
+        var start = LookAt(show, show.LoopFrom);
+        Assert.Equal(start, LookAt(show, MathF.BitDecrement(show.LoopTo)));
+    }
+
+    [Fact]
+    public void A_running_show_allocates_nothing()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var show = Stage("showQuartet", 4);
+        // Bubbles belong to the interface.
+        show.Cues.RemoveAll(static cue => cue is EmojiCue);
+        Play();
+        Play();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Play();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Play()
+        {
+            show.Time = show.LoopFrom;
+            for (float time = show.LoopFrom; time < show.LoopTo; time += 1 / 30f)
+                show.MoveTo(time);
+        }
+    }
+
+    private static ShowSequence Stage(string name, int musicians)
+    {
+        var boards = new SceneObject("boards", App.Instance.Object);
+        var show = Assets.Load<Template>(name)!.Create<ShowSequence>(boards);
+        show.BindActorsOnTrack([.. Enumerable.Range(1, musicians).Select(id => new[] { MusicianActor.Create(id, boards) })], []);
+        return show;
+    }
+
+    private static string LookAt(ShowSequence show, float time)
+    {
+        show.Time = time;
+        return string.Join('\n', show.Object.Parent!.GetComponentsInChildren<FigureRenderer>().Select(static figure => $"{figure.Object.Name} {figure.Object.LocalPosition:f2} {figure.Pose.Clip!.Name}")
+            .Concat(show.Object.GetComponentsInChildren<MeshRenderer>().Where(static thing => thing.Object.WorldMatrix.GetDeterminant() > 0.001f).Select(static thing => $"{thing.Object.Path} {thing.Object.Position:f2}")));
+    }
+}

@@ -1,0 +1,44 @@
+namespace Festival.Tests.Sim;
+
+/// <summary>The device's clock was wrong while somebody played, and is right the next time.</summary>
+public sealed class TurnedClockTests
+{
+    private const int Stage = 1010;
+
+    private static readonly TimeSpan TenYears = TimeSpan.FromDays(3653);
+
+    private static SimManager Map => App.Instance.SimManager;
+
+    [Fact]
+    public void Nothing_lasts_longer_because_the_clock_was_ten_years_ahead()
+    {
+        using var game = GameHost.Start(new()
+        {
+            Utc = new DateTime(2026, 6, 1, 8, 0, 0) + TenYears,
+            SkipGuides = true,
+            Tune = static () => FestivalTables.Open(Stage, 1, 600),
+        });
+        App.Instance.AccountManager.ActiveWeeklyPack();
+        Assert.True(Map.DevZoneMap[Stage].Upgrade());
+        Map.AddBoostProfitTime();
+        Map.ResetAutoCollectStarEndTime();
+        game.Run(1);
+
+        using var later = game.Reopen(-TenYears);
+        var wallet = App.Instance.AccountManager;
+        Assert.Equal(600, Map.DevZoneMap[Stage].GetUpgradeRemainingTime(), tolerance: 2);
+        Assert.InRange(Map.GetBoostProfitTimeCd(), 1, AdParamConfig.Instance.BoostProfitMaxTime);
+        Assert.InRange(Map.GetAutoCollectStarTimeLeft(), 1, AdParamConfig.Instance.AutoCollectStarDuration);
+        Assert.Equal((1, 0), (wallet.GetWeeklyPackDay(), wallet.GetTimePassDayFromFirstLogin()));
+        Assert.InRange(wallet.GetWeeklyPackBuffCd(), 1, StoreConfig.Instance.WeeklyPackBuffDuration);
+        later.Run(1);
+        Map.AddCash(1);
+
+        // The next absence and the next midnight count again.
+        using var tomorrow = later.Reopen(TimeSpan.FromDays(1));
+        Assert.True(Map.DevZoneMap[Stage].IsBuilt);
+        Assert.Equal(2, App.Instance.AccountManager.GetWeeklyPackDay());
+        Assert.Equal(86_400, Map.OfflineTimeCache_StageManager, tolerance: 60);
+        Assert.False(Map.IsBoostProfit);
+    }
+}
