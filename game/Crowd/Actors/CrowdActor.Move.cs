@@ -133,10 +133,18 @@ public sealed partial class CrowdActor
 
     private void MoveToTargetPosition()
     {
-        _isNavigating = !(Vector3.Distance(ShowPosition, _movePath[_movePathIndex]) <= _move.NoNavDistance);
+        var target = _movePath[_movePathIndex];
+        _isNavigating = !(Vector3.Distance(ShowPosition, target) <= _move.NoNavDistance) || IsAnythingBetween(ShowPosition, target);
         _agent.Warp(ShowPosition);
         if (_isNavigating)
-            _agent.SetDestination(_movePath[_movePathIndex]);
+            _agent.SetDestination(target);
+    }
+
+    /// <summary>Those who sit down on something or get up step through it.</summary>
+    private static bool IsAnythingBetween(Vector3 from, Vector3 to)
+    {
+        var grid = CrowdActors.Current.PathFinder.Grid;
+        return grid.IsFree(from) && grid.IsFree(to) && float.IsInfinity(grid.CostOfLine(from, to));
     }
 
     private bool StepAlongAgent(float distance, float seconds)

@@ -8,6 +8,9 @@ public sealed class Vehicle
     /// <summary>Gentler than for somebody who gets in the way.</summary>
     private const float ArrivalBrake = 0.4f;
 
+    /// <summary>Seconds until it begins to brake.</summary>
+    private const float Reaction = 0.1f;
+
     /// <summary>Closer than this to the one ahead it stands.</summary>
     private const float LeastGap = 0.6f;
 
@@ -43,6 +46,9 @@ public sealed class Vehicle
 
     /// <summary>The ground that it stands on.</summary>
     public VehicleBarrier Body => Stretch(0);
+
+    /// <summary>The ground that it will have been on before it can stand still.</summary>
+    internal VehicleBarrier Reach => Stretch(IsMoving ? _currentSpeed * _currentSpeed / (2 * BrakeSpeed) + _currentSpeed * Reaction : 0);
 
     public static Vehicle New(string artAddress, float speed, Vector3 position, Vector3 forward)
     {

@@ -97,7 +97,7 @@ public sealed class VehicleBarrierManage
     private bool IsInUse(in VehicleBarrier ground)
     {
         foreach (var vehicle in Vehicle.AllVehicleList)
-            if (vehicle != ground.Owner && vehicle.NeedSetBarrier && ground.Overlaps(vehicle.Body))
+            if (vehicle != ground.Owner && vehicle.NeedSetBarrier && ground.Overlaps(vehicle.Reach))
                 return true;
         foreach (var other in _manoeuvres)
             if (other.Ground.Owner != ground.Owner && other.HasBegun && ground.Overlaps(other.Ground))
