@@ -3,6 +3,9 @@ namespace Festival.Engine;
 /// <summary>Keeps a second running copy of the game away from a player's files. The system releases it even after a crash.</summary>
 public sealed class FolderLock : IDisposable
 {
+    // On Windows, Linux and macOS: somebody else has the file.
+    private static readonly int[] InUse = [unchecked((int)0x80070020), 11, 35];
+
     private readonly FileStream _file;
 
     private FolderLock(FileStream file) => _file = file;
@@ -15,7 +18,7 @@ public sealed class FolderLock : IDisposable
         {
             return new FolderLock(new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (IOException) when (File.Exists(path))
+        catch (IOException error) when (InUse.Contains(error.HResult))
         {
             return null;
         }

@@ -5,6 +5,7 @@ public sealed partial class AccountManager
     public void SetDefaultData()
     {
         var start = AccountConfig.Instance;
+        Array.Clear(_balances);
         this[CurrencyType.Diamond] = start.InitialDiamonds;
         this[CurrencyType.Gold] = start.InitialGolds;
         this[CurrencyType.Album] = start.InitialAlbum;
@@ -16,26 +17,9 @@ public sealed partial class AccountManager
     public void Load(GameRecord record)
     {
         if (record.accountCurrencyVersion == AccountCurrencyVersion.Init)
-        {
             SetDefaultData();
-            return;
-        }
-        var bought = record.baseCurrencyRecord;
-        this[CurrencyType.Diamond] = bought.diamond;
-        this[CurrencyType.AdTicket] = bought.adTicket;
-        this[CurrencyType.GachaKeyB] = bought.gachaKeyB;
-        this[CurrencyType.GachaKeyA] = bought.gachaKeyA;
-        this[CurrencyType.GachaKeyS] = bought.gachaKeyS;
-        var played = record.gamePlayCurrencyRecord;
-        this[CurrencyType.Gold] = played.gold;
-        this[CurrencyType.Album] = played.album;
-        this[CurrencyType.Like] = played.like;
-        this[CurrencyType.ShowTicket] = played.showTicket;
-        this[CurrencyType.Tape] = played.tape;
-        this[CurrencyType.Starlight] = played.starlight;
-        this[CurrencyType.HighStarlight] = played.highStarlight;
-        this[CurrencyType.RaffleTickets] = played.raffleTickets;
-
+        else
+            LoadBalances(record);
         _lastSyncTime = record.lastSyncTime;
         _firstLoginTime = record.firstLoginTime;
         _payInfo = record.payInfoRecord;
@@ -75,5 +59,25 @@ public sealed partial class AccountManager
         record.shopAssistants = [.. _shopAssistants.Values];
         if (_weeklyPackDays.Count > 0)
             record.weeklyPackInfoRecord = new() { startTime = _weeklyPackStartTime, isBuy = _isBuyWeeklyPack, weeklyPackStateInfos = [.. _weeklyPackDays.Values] };
+    }
+
+    private void LoadBalances(GameRecord record)
+    {
+        IsNewData = false;
+        var bought = record.baseCurrencyRecord;
+        this[CurrencyType.Diamond] = bought.diamond;
+        this[CurrencyType.AdTicket] = bought.adTicket;
+        this[CurrencyType.GachaKeyB] = bought.gachaKeyB;
+        this[CurrencyType.GachaKeyA] = bought.gachaKeyA;
+        this[CurrencyType.GachaKeyS] = bought.gachaKeyS;
+        var played = record.gamePlayCurrencyRecord;
+        this[CurrencyType.Gold] = played.gold;
+        this[CurrencyType.Album] = played.album;
+        this[CurrencyType.Like] = played.like;
+        this[CurrencyType.ShowTicket] = played.showTicket;
+        this[CurrencyType.Tape] = played.tape;
+        this[CurrencyType.Starlight] = played.starlight;
+        this[CurrencyType.HighStarlight] = played.highStarlight;
+        this[CurrencyType.RaffleTickets] = played.raffleTickets;
     }
 }

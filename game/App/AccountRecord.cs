@@ -32,7 +32,7 @@ public struct GamePlayCurrencyRecord
 
 public struct ShopAssistantInfoRecord
 {
-    public int id;
+    [RowKey, KeyOf<ShopAssistantData>] public int id;
     public int count;
 }
 
@@ -45,6 +45,6 @@ public sealed class WeeklyPackInfoRecord
 
 public struct WeeklyPackStateInfo
 {
-    public int id;
+    [RowKey, KeyOf<WeeklyPackData>] public int id;
     public int state;
 }

@@ -105,10 +105,11 @@ public sealed class GameLevelManager : IRecorderHandler
 
     public void Load(GameRecord record)
     {
-        if (record.GameLevelSystemVersion == GameLevelSystemVersion.NoVersion)
-            return;
+        _finishedMapTaskIds.Clear();
+        _unlockMapIds.Clear();
         _finishedMapTaskIds.UnionWith(record.FinishedMapTaskIds);
         _unlockMapIds.UnionWith(record.UnlockMapIds);
+        _hasGameLevelSystemUnlock = record.HasGameLevelSystemUnlock;
     }
 
     public void Save(GameRecord record)

@@ -9,13 +9,13 @@ public enum GameRecordVersion { NoVersion, InitialVersion }
 public sealed class GameRecord
 {
     // RecordManager
-    public int recordId;
-    public GameRecordVersion version;
-    public string dateTime = "";
-    public ETransactionName transactionName;
+    [MovesOn] public int recordId;
+    [MovesOn] public GameRecordVersion version;
+    [MovesOn] public string dateTime = "";
+    [MovesOn] public ETransactionName transactionName;
 
     // AccountManager
-    public long lastSyncTime;
+    [MovesOn] public long lastSyncTime;
     public long firstLoginTime;
     public PayInfoRecord payInfoRecord;
     public bool isNoAds;
@@ -60,14 +60,14 @@ public sealed class GameRecord
     // GameLevelManager
     public GameLevelSystemVersion GameLevelSystemVersion;
     public bool HasGameLevelSystemUnlock;
-    public List<int> FinishedMapTaskIds = [];
-    public List<int> UnlockMapIds = [];
+    [KeyOf<LevelDataInfo>] public List<int> FinishedMapTaskIds = [];
+    [KeyOf<LevelDataInfo>] public List<int> UnlockMapIds = [];
 
     // LadderGiftManager
     public LadderGiftSystemVersion LadderGiftSystemVersion;
     public bool HasLadderGiftSystemUnlock;
     public int Points;
-    public int LadderGiftGroupId;
+    [KeyOf<LadderGiftRewardData>] public int LadderGiftGroupId;
     public long LadderGiftStartTimestamp;
     public List<int> rewardPhase = [];
     public List<int> rewardGift = [];
@@ -90,7 +90,7 @@ public sealed class GameRecord
     public int AdsBlindBoxAcquireTimesToday;
     public double LastFreeAdsBlindBoxAcquireTimestamp;
     public List<PuzzlePieceRecord> PuzzlePieceRecords = [];
-    public List<int> FinishedPuzzleIds = [];
+    [KeyOf<PuzzleInfo>] public List<int> FinishedPuzzleIds = [];
     public List<PuzzleGroupRecord> PuzzleGroupRecords = [];
 
     // MusicianManager
@@ -99,7 +99,7 @@ public sealed class GameRecord
     public bool HasMusicianSkinUnlock;
     public bool HasMusicianStoryUnlock;
     public List<MusicianRecord> MusicianRecords = [];
-    public List<MusicianFragmentRecord> MusicianFragmentRecords = [];
+    [OnlyRead] public List<MusicianFragmentRecord> MusicianFragmentRecords = [];
     public int MusicianFragmentQualityC;
     public int MusicianFragmentQualityB;
     public int MusicianFragmentQualityA;
@@ -124,7 +124,7 @@ public sealed class GameRecord
     public string nextPaidRewardStartDateTime = "";
     public int dayCountFromUnlocked;
     public bool isRewardedToday;
-    public List<OnlineDurationFreeRewardedValueString> FreeRewardedValueStrings = [];
+    [OnlyRead] public List<OnlineDurationFreeRewardedValueString> FreeRewardedValueStrings = [];
     public bool isAdOrPaidRewardRedDotChecked;
     public bool unlockPopUpPage;
     public bool isPaidRewardRedDotChecked;
@@ -138,7 +138,7 @@ public sealed class GameRecord
     // RankManager
     public RankSystemVersion RankSystemVersion;
     public bool HasRankSystemUnlock;
-    public List<int> RankRewardPhase = [];
+    [KeyOf<RankPhaseRewardInfo>] public List<int> RankRewardPhase = [];
     public List<PlayerRankOpenBoxRecord> PlayerRankOpenBoxRecord = [];
     public RankRecord RankRecord = new();
 
@@ -176,7 +176,7 @@ public sealed class GameRecord
 
     // SimManager
     public SimRecordVersion simVersion;
-    public int currentSimLevelId;
+    [KeyOf<LevelDataInfo>] public int currentSimLevelId;
     public List<DevZoneRecord> devZoneRecords = [];
     public List<FacilityRecord> facilityRecords = [];
     public List<SimLevelRecord> simLevelRecords = [];
@@ -208,7 +208,7 @@ public sealed class GameRecord
 
     // TutorialManager
     public TutorialRecordVersion tutorialRecordVersion;
-    public List<int> completedGuide = [];
+    [KeyOf<GuideData>] public List<int> completedGuide = [];
 
     // WorldTourManager
     public bool HasWorldTourSystemUnlock;
@@ -222,7 +222,7 @@ public sealed class GameRecord
     public int LevelUpgradeFreshNeedCount;
     public List<WorldTourActionRecord> ActiveActions = [];
     public float ShowActionFreshCount;
-    public List<int> CompletedAdActionIds = [];
-    public List<int> RewardLevelIds = [];
+    [KeyOf<WorldTourAction_AdShow>] public List<int> CompletedAdActionIds = [];
+    [KeyOf<WorldTourAgencyLevelData>] public List<int> RewardLevelIds = [];
     public int WorldTourSkipAdsFreshCount;
 }

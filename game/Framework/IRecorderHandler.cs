@@ -3,7 +3,10 @@ namespace Festival.Game.Framework;
 /// <summary>An owner of saved state.</summary>
 public interface IRecorderHandler
 {
-    /// <summary>Takes this owner's state from the record, once, before any manager starts.</summary>
+    /// <summary>
+    /// Takes this owner's state from the record, before any manager starts. All of it: when another owner fails at the record, an older one follows.
+    /// <see cref="RecordCheck"/> has looked through the record.
+    /// </summary>
     void Load(GameRecord record);
 
     /// <summary>Puts copies of this owner's state into a new record: it is written to disk while the game goes on.</summary>

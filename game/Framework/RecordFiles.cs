@@ -15,7 +15,9 @@ public sealed class RecordFiles : IDisposable
     private readonly BackgroundWriter<Job> _writer;
     private readonly LogSink _log = Session.Current.Log;
     private FolderLock? _lock;
+    private Job? _newest;
     private double _lastBackupTime;
+    private volatile string? _problem;
 
     public RecordFiles() => _writer = new BackgroundWriter<Job>(Write);
 
@@ -23,25 +25,39 @@ public sealed class RecordFiles : IDisposable
     private string BackupPath => Path.Combine(_savePath, "Backup");
     private string ErrorSavePath => Path.Combine(_savePath, "ErrorSave");
 
+    /// <summary>The text that says why the newest record is not on the disk; null when nothing is wrong.</summary>
+    public string? Problem => _problem;
+
+    /// <summary>What had to be mended in the save that was loaded: nothing, if the game itself wrote it.</summary>
+    public IReadOnlyList<string> Oddities { get; private set; } = [];
+
     /// <summary>Writes in the background; a record that is overtaken by a newer one may be left out.</summary>
     public void Write(GameRecord record)
     {
         var config = RecordConfig.Instance;
-        _writer.Write(new Job(record, AppTimeUtil.GetNow(), config.BackupInterval, config.MaxBackupCount));
+        _newest = new Job(record, AppTimeUtil.GetNow(), config.BackupInterval, config.MaxBackupCount);
+        _writer.Write(_newest);
     }
 
-    /// <returns>The newest record that can be used, or null when there is none.</returns>
-    /// <exception cref="SaveException">There may be one, but another program has it.</exception>
-    public async Task<GameRecord?> Load(IReadOnlyList<IRecorderHandler> recorders)
+    /// <summary>Writes the newest record once more.</summary>
+    public void Retry() => _writer.Write(_newest!);
+
+    /// <summary>Finds the newest record that can be used.</summary>
+    /// <param name="use">Gives it to its owners. If that fails, the next older one gets its chance.</param>
+    /// <returns>Null when there is none.</returns>
+    /// <exception cref="SaveException">There may be one, but it cannot be read or replaced now.</exception>
+    public async Task<GameRecord?> Load(Action<GameRecord> use)
     {
-        _lock ??= FolderLock.TryTake(_savePath) ?? throw new SaveException("Loading_Failure_AlreadyOpen", $"Another running game has the saves in {_savePath}.");
-        Directory.CreateDirectory(BackupPath);
-        Directory.CreateDirectory(ErrorSavePath);
-        if (await LoadFile(MainFile, recorders) is { } record)
+        TakeFolder();
+        int newestBackup = Backups().Select(Number).FirstOrDefault();
+        foreach (string path in Backups().Prepend(MainFile))
+        {
+            if (await LoadFile(path, use) is not { } record)
+                continue;
+            // Whoever puts an older save back goes on from there: what is saved next is newer than all backups.
+            record.recordId = Math.Max(record.recordId, newestBackup);
             return record;
-        foreach (string backup in Backups())
-            if (await LoadFile(backup, recorders) is { } saved)
-                return saved;
+        }
         return null;
     }
 
@@ -51,18 +67,37 @@ public sealed class RecordFiles : IDisposable
     public void Dispose()
     {
         Flush();
+        if (_problem != null)
+        {
+            Retry();
+            Flush();
+        }
         _lock?.Dispose();
     }
 
-    private async Task<GameRecord?> LoadFile(string path, IReadOnlyList<IRecorderHandler> recorders)
+    private void TakeFolder()
+    {
+        try
+        {
+            _lock ??= FolderLock.TryTake(_savePath) ?? throw new SaveException("Loading_Failure_AlreadyOpen", $"Another running game has the saves in {_savePath}.");
+            Directory.CreateDirectory(BackupPath);
+            Directory.CreateDirectory(ErrorSavePath);
+        }
+        catch (Exception error) when (error is IOException and not SaveException or UnauthorizedAccessException)
+        {
+            throw new SaveException(SaveException.TextFor(error), $"Nothing can be saved in {_savePath}.", error);
+        }
+    }
+
+    private async Task<GameRecord?> LoadFile(string path, Action<GameRecord> use)
     {
         for (int retries = RecordConfig.Instance.LoadFileBusyRetryCount; ; retries--)
         {
             try
             {
-                return File.Exists(path) ? Read(path, recorders) : null;
+                return File.Exists(path) ? Read(path, use) : null;
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (error is IOException and not SaveException or UnauthorizedAccessException)
             {
                 if (retries <= 0)
                     throw new SaveException("Loading_Failure_SaveBusy", $"The save {path} cannot be read.", error);
@@ -74,29 +109,30 @@ public sealed class RecordFiles : IDisposable
         }
     }
 
-    private GameRecord? Read(string path, IReadOnlyList<IRecorderHandler> recorders)
+    private GameRecord? Read(string path, Action<GameRecord> use)
     {
         byte[] text = File.ReadAllBytes(path);
-        GameRecord record;
+        string step = "serialize_error";
         try
         {
-            record = RecordJson.Read(text);
+            var oddities = new List<string>();
+            var record = RecordJson.Read(text, place => oddities.Add($"{place} was no value of its kind."));
+            if (record.version > Enum.GetValues<GameRecordVersion>().Max())
+                throw new SaveException("Save_LaterVersion", $"{path} was written by a later version of the game.");
+            oddities.AddRange(new RecordCheck(TableManager.Tables).Mend(record));
+            foreach (string oddity in oddities)
+                Log.Warning($"{path}: {oddity}");
+            step = "validate_error";
+            use(record);
+            Oddities = oddities;
+            return record;
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is not SaveException)
         {
-            Log.Error($"RecordManager Load_Internal {path} record is null", error);
-            SetAside(path, "serialize_error");
+            Log.Error($"RecordManager Load_Internal {path}", error);
+            SetAside(path, step);
             return null;
         }
-        foreach (var recorder in recorders)
-        {
-            if (recorder.Validate(record))
-                continue;
-            Log.Error($"RecordManager Load_Internal {path} {recorder.GetType().Name} Validate false");
-            SetAside(path, "validate_error");
-            return null;
-        }
-        return record;
     }
 
     private void SetAside(string path, string reason)
@@ -110,6 +146,22 @@ public sealed class RecordFiles : IDisposable
 
     // Runs on a worker thread, one at a time.
     private void Write(Job job)
+    {
+        try
+        {
+            WriteFiles(job);
+            _problem = null;
+        }
+        catch (Exception error)
+        {
+            // Once is enough: it is tried again and again.
+            if (_problem == null)
+                _log.Error("The festival could not be saved.", error);
+            _problem = SaveException.TextFor(error);
+        }
+    }
+
+    private void WriteFiles(Job job)
     {
         byte[] text = ToText(job.Record);
         AtomicFile.Write(MainFile, text);

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
@@ -14,8 +16,39 @@ public static class RecordJson
     public static byte[] Write(GameRecord record, bool onlyFinite = false) =>
         JsonSerializer.SerializeToUtf8Bytes(record, Info(onlyFinite ? Finite : Options));
 
-    public static GameRecord Read(ReadOnlySpan<byte> text) =>
-        JsonSerializer.Deserialize(text, Info(Options)) ?? throw new JsonException("The save holds nothing.");
+    /// <param name="drop">Told of each value that is of another kind than its field: it is left out, and the rest is read.</param>
+    /// <exception cref="JsonException">The text is no save at all, or nobody asked to have values left out.</exception>
+    public static GameRecord Read(ReadOnlySpan<byte> text, Action<string>? drop = null)
+    {
+        JsonNode? tree = null;
+        while (true)
+        {
+            try
+            {
+                return (tree == null ? JsonSerializer.Deserialize(text, Info(Options)) : tree.Deserialize(Info(Options))) ?? throw new JsonException("The save holds nothing.");
+            }
+            catch (JsonException error) when (drop != null && error.Path != null)
+            {
+                tree ??= JsonNode.Parse(text);
+                if (!Remove(tree, error.Path))
+                    throw;
+                drop(error.Path);
+            }
+        }
+    }
+
+    /// <param name="path">As in "$.devZoneRecords[3].level".</param>
+    private static bool Remove(JsonNode? tree, string path)
+    {
+        var steps = path.Split('.', '[', ']').Where(static step => step is not ("" or "$")).ToArray();
+        if (steps.Length == 0)
+            return false;
+        var owner = steps[..^1].Aggregate(tree, static (node, step) => node is JsonArray list ? list[int.Parse(step, CultureInfo.InvariantCulture)] : node?[step]);
+        if (owner is not JsonArray row)
+            return owner is JsonObject record && record.Remove(steps[^1]);
+        row.RemoveAt(int.Parse(steps[^1], CultureInfo.InvariantCulture));
+        return true;
+    }
 
     private static JsonTypeInfo<GameRecord> Info(JsonSerializerOptions options) => (JsonTypeInfo<GameRecord>)options.GetTypeInfo(typeof(GameRecord));
 

@@ -2,6 +2,10 @@ using System.Globalization;
 
 namespace Festival.Game.Framework;
 
+/// <summary>The newest record could not be written. Sent again and again until it is.</summary>
+/// <param name="TextKey">What the player is told.</param>
+public readonly record struct SaveProblemEvent(string TextKey);
+
 /// <summary>Gathers the state of all its owners into one record after every change, and hands it to the save files.</summary>
 public static class RecordManager
 {
@@ -27,10 +31,14 @@ public static class RecordManager
     public static async Task Load()
     {
         var state = Current;
-        var record = await state.Files.Load(state.Recorders) ?? new GameRecord();
-        state.Record = record;
-        foreach (var recorder in state.Recorders)
-            recorder.Load(record);
+        if (await state.Files.Load(HandOut) is { } record)
+        {
+            state.Record = record;
+            return;
+        }
+        var first = new GameRecord();
+        HandOut(first);
+        state.Record = first;
     }
 
     /// <summary>Prefer a <see cref="RecordTransaction"/>: one that is never ended keeps the game from saving.</summary>
@@ -54,11 +62,17 @@ public static class RecordManager
     /// <summary>For counters that change all the time.</summary>
     public static void SaveSoon() => Current.WaitsSince ??= Time.RealTime;
 
-    /// <summary>Every frame: saves what has waited long enough.</summary>
+    /// <summary>Every frame: saves what has waited long enough, and tries again what could not be written.</summary>
     public static void Tick()
     {
-        if (Time.RealTime - Current.WaitsSince >= LongestWait)
+        var state = Current;
+        if (Time.RealTime - state.WaitsSince >= LongestWait)
             SaveWaiting();
+        if (state.Files.Problem is not { } problem || Time.RealTime < state.NextRetry)
+            return;
+        state.NextRetry = Time.RealTime + RecordConfig.Instance.WriteRetryInterval;
+        MessageSystem.Send(new SaveProblemEvent(problem));
+        state.Files.Retry();
     }
 
     /// <summary>Before the game is closed or laid aside.</summary>
@@ -86,6 +100,15 @@ public static class RecordManager
         state.Record = record;
         state.WaitsSince = null;
         state.Files.Write(record);
+    }
+
+    private static void HandOut(GameRecord record)
+    {
+        foreach (var recorder in Current.Recorders)
+            if (!recorder.Validate(record))
+                throw new InvalidDataException($"{recorder.GetType().Name} Validate false");
+        foreach (var recorder in Current.Recorders)
+            recorder.Load(record);
     }
 
     private static bool IsAllowSave(State state)
@@ -117,5 +140,6 @@ public static class RecordManager
 
         /// <summary>The first payment that is not saved yet.</summary>
         public double? WaitsSince;
+        public double NextRetry;
     }
 }

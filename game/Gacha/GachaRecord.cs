@@ -4,7 +4,7 @@ public enum GachaRecordVersion { NoVersion, Init }
 
 public sealed class GachaSlotGroupRecord
 {
-    public int Id;
+    [RowKey, KeyOf<GachaPoolInfo>] public int Id;
     public int GlobalGachaCounter;
     public int Points;
     public int PityTimer;
@@ -18,7 +18,7 @@ public sealed class GachaSlotGroupRecord
 
 public struct GachaSlotRecord
 {
-    public int Id;
+    [RowKey] public int Id;
     public bool IsClaimed;
     public int RewardItemId;
     public bool IsFragment;

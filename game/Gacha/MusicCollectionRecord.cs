@@ -4,19 +4,19 @@ public enum MusicCollectionSystemVersion { NoVersion, Init }
 
 public struct MusicCollectionRecord
 {
-    public int GroupId;
+    [KeyOf<PuzzleGroupInfo>] public int GroupId;
     public long GroupStartTimestamp;
 }
 
 public struct PuzzlePieceRecord
 {
-    public int PuzzlePieceId;
+    [RowKey, KeyOf<PuzzlePieceInfo>] public int PuzzlePieceId;
     public bool HasSetPlace;
 }
 
 public struct PuzzleGroupRecord
 {
-    public int PuzzleGroupId;
+    [RowKey, KeyOf<PuzzleGroupInfo>] public int PuzzleGroupId;
     public bool IsOpened;
     public bool IsReward;
     public bool IsNew;

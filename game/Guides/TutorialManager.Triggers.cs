@@ -21,6 +21,7 @@ public sealed partial class TutorialManager
         MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnTrigger_PlayerLevelChange);
         MessageSystem.Register<SimLevelScoreChangeEvent>(OnTrigger_SimLevelScoreChange);
         MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(OnMusicianUnlock);
+        MessageSystem.Register<ChapterTaskManager.NewChapterGuide>(OnNewChapterGuide);
     }
 
     /// <summary>Levels that were reached before the game was closed.</summary>
@@ -53,6 +54,9 @@ public sealed partial class TutorialManager
 
     private void OnMusicianUnlock(MusicianManager.MusicianUnlockEvent e) =>
         Fire<GuideTrigger_SingerNum, int>(App.Instance.MusicianManager.GetAllMusicianModel().Count(static musician => musician.IsUnlocked), static (trigger, count) => count >= trigger.SingerNum);
+
+    private void OnNewChapterGuide(ChapterTaskManager.NewChapterGuide e) =>
+        Fire<GuideTrigger_ChapterTaskComplete, ChapterTaskManager.NewChapterGuide>(e, static (trigger, chapter) => trigger.SimLevelId != chapter.SimLevelId || chapter.ChapterId >= trigger.TaskChapterId);
 
     /// <param name="now">What the triggers are compared with. Visitors pay all the time, so nothing is allocated for it.</param>
     private void Fire<TTrigger, TNow>(TNow now, Func<TTrigger, TNow, bool> isReached) where TTrigger : GuideTrigger

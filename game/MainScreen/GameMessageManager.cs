@@ -17,6 +17,7 @@ public static class GameMessageManager
     {
         MessageSystem.Register<TipSettlementEvent>(OnTipSettlementEvent);
         MessageSystem.Register<ShowEarningEventData>(OnShowEarningEvent);
+        MessageSystem.Register<SaveProblemEvent>(OnSaveProblem);
         App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
         App.Instance.UIManager.OpenPage(UIPageId.AccomplishedToastPage);
         GameConsole.AddDebug("测试", MessageDebugPanel.Draw);
@@ -95,6 +96,8 @@ public static class GameMessageManager
     }
 
     private static void OnTipSettlementEvent(TipSettlementEvent e) => AddTipMessage(e.SettlementAmount);
+
+    private static void OnSaveProblem(SaveProblemEvent e) => AddHintToast(new(DescriptionIdt: e.TextKey, MessageId: 3));
 
     private static void OnShowEarningEvent(ShowEarningEventData e)
     {

@@ -4,12 +4,12 @@ public enum LikesCollectSystemVersion { NoVersion, Init }
 
 public sealed class GameLevelLikesCollectorRecord
 {
-    public int GameLevelId;
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
     public List<LikesCollectorRecord> LikesCollectors = [];
 }
 
 public struct LikesCollectorRecord
 {
-    public int DevZoneId;
+    [RowKey] public int DevZoneId;
     public int LikesStorageCount;
 }

@@ -24,7 +24,10 @@ public sealed partial class MusicianManager
     public (int Now, int Next) GetRankLimitLevel(MusicianQualityType quality, int rank)
     {
         var ranks = RanksOf(quality);
-        return (ranks[rank].MaxLevelAtThisRank, ranks[Math.Min(rank + 1, ranks.Count - 1)].MaxLevelAtThisRank);
+        return (LimitAt(rank), LimitAt(rank + 1));
+
+        // A save may know higher ranks than the tables.
+        int LimitAt(int rank) => ranks[Math.Min(rank, ranks.Count - 1)].MaxLevelAtThisRank;
     }
 
     /// <summary>From that level to the next.</summary>

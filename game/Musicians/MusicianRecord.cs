@@ -4,7 +4,7 @@ public enum MusicianSystemVersion { NoVersion, Init, AfterAppVersion_0_6_0, Afte
 
 public sealed class MusicianRecord
 {
-    public int Id;
+    [RowKey, KeyOf<MusicianInfoData>] public int Id;
     public int Level;
     public int Rank;
     public bool IsNew;
@@ -13,13 +13,13 @@ public sealed class MusicianRecord
 
 public struct MusicianSimShowRecord
 {
-    public int SimLevelId;
+    [RowKey, KeyOf<LevelDataInfo>] public int SimLevelId;
     public int ShowTimesInDay;
 }
 
 /// <summary>Fragments belonged to single musicians once; now they are counted by quality.</summary>
 public struct MusicianFragmentRecord
 {
-    public int MusicianId;
+    [RowKey, KeyOf<MusicianInfoData>] public int MusicianId;
     public int Amount;
 }

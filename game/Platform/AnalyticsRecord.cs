@@ -4,12 +4,12 @@ public enum AnalyticEventPlatform { Adjust, AnalyticsSdk }
 
 public sealed class AnalyticsInfo
 {
-    public string key = "";
+    [RowKey] public string key = "";
     public int value;
 }
 
 public sealed class AnalyticEventPlatformRecord
 {
-    public AnalyticEventPlatform Platform;
+    [RowKey] public AnalyticEventPlatform Platform;
     public List<string> TriggeredAnalyticEventIds = [];
 }

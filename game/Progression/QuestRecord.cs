@@ -4,7 +4,7 @@ public enum QuestSystemVersion { NoVersion, Init }
 
 public sealed class GameLevelQuestRecord
 {
-    public int GameLevelId;
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
     public List<QuestRecord> AvailableQuests = [];
     public List<int> FinishedQuestIds = [];
     public bool HasAdsQuestAvailable;
@@ -15,7 +15,7 @@ public sealed class GameLevelQuestRecord
 
 public sealed class QuestRecord
 {
-    public int QuestId;
+    [RowKey] public int QuestId;
     public QuestPurpose Purpose;
     public List<int> IntParametersProgress = [];
 }

@@ -22,6 +22,6 @@ public sealed class PlayerRankRecord
 
 public struct PlayerRankOpenBoxRecord
 {
-    public int BoxType;
+    [RowKey] public int BoxType;
     public int BoxOpenNum;
 }

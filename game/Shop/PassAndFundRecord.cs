@@ -15,7 +15,7 @@ public sealed class BattlePassInfoRecord
 
 public struct BattlePassRewardStateInfo
 {
-    public int level;
+    [RowKey] public int level;
     public int freeState;
     public int premiumState;
     public int luxuryState;
@@ -37,7 +37,7 @@ public sealed class WorldTourFundInfoRecord
 
 public struct FundRewardStateInfo
 {
-    public int id;
+    [RowKey] public int id;
     public int baseState;
     public int advancedState;
 }

@@ -4,39 +4,39 @@ public enum ShopRecordVersion { NoVersion, Init, EndPosition }
 
 public struct ShopwindowMusicianData
 {
-    public int id;
+    [KeyOf<MusicianInfoData>] public int id;
     public bool isDiscount;
     public bool isBuy;
 }
 
 public struct ShopWindowMusicianFragmentRecord
 {
-    public int id;
+    [RowKey] public int id;
     public bool IsOnSale;
     public int PurchaseCount;
 }
 
 public struct IapBuyTimesRecordData
 {
-    public IAPId iapId;
+    [RowKey] public IAPId iapId;
     public int count;
 }
 
 public struct GiftPackBuyTimesLeftRecordData
 {
-    public int id;
+    [RowKey, KeyOf<GiftPackData>] public int id;
     public int count;
 }
 
 public struct ShopPackUnlockRecord
 {
-    public int PackId;
+    [RowKey] public int PackId;
     public double UnlockTimeStamp;
 }
 
 public struct ShopPackPushRecord
 {
-    public int PackId;
+    [RowKey] public int PackId;
     public int PushedTimes;
     public double LastPushTimeStamp;
 }

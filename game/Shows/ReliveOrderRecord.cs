@@ -6,15 +6,15 @@ public enum ReliveOrderPhase { WaitConfirm, Delivering }
 
 public sealed class GameLevelReliveOrdersRecord
 {
-    public int GameLevelId;
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
     public List<ReliveOrderSlotRecord> UnlockedReliveOrderSlots = [];
     public int FixedOrderIndex;
 }
 
 public struct ReliveOrderSlotRecord
 {
-    public int SlotId;
-    public int OrderId;
+    [RowKey] public int SlotId;
+    [OrNone] public int OrderId;
     public ReliveOrderPhase OrderPhase;
     public double OrderStartTimeStamp;
 }

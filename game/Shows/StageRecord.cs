@@ -2,13 +2,13 @@ namespace Festival.Game.Shows;
 
 public sealed class GameLevelStagesRecord
 {
-    public int gameLevelId;
+    [RowKey, KeyOf<LevelDataInfo>] public int gameLevelId;
     public List<StageRecord> stages = [];
 }
 
 public sealed class StageRecord
 {
-    public int stageId;
+    [RowKey] public int stageId;
     public List<int> UnlockSlotIds = [];
     public List<ScheduleRecord> scheduleRecord = [];
     public List<ShowActionRecord> inProcessShowActions = [];
@@ -19,17 +19,17 @@ public sealed class StageRecord
 /// <summary>The musicians of one show by their slot; -1 is an empty slot.</summary>
 public sealed class ScheduleRecord
 {
-    public List<int> schedule = [];
+    [KeyOf<MusicianInfoData>, OrNone] public List<int> schedule = [];
 }
 
 public sealed class ShowActionRecord
 {
-    public int actionIndex;
+    [RowKey] public int actionIndex;
 
     /// <summary>The sim day that the show belongs to, from 1 on; 0 in older saves.</summary>
     public int day;
     public bool isShowSkip;
-    public List<int> musicianIdList = [];
+    [KeyOf<MusicianInfoData>, OrNone] public List<int> musicianIdList = [];
     public ShowPhase currentPhase;
     public int joinedAudienceNumber;
 }

@@ -21,6 +21,11 @@ public sealed partial class SimManager
         IsBoostProfitGetRewardToday = record.isBoostProfitGetRewardToday;
         IsFundPageOpenedToday = record.isFundPageOpenedToday;
         (_playerName, _nameChangeCount) = (record.playerName, record.nameChangeCount);
+        LevelRecordStates.Clear();
+        _devZoneRecordStateMap.Clear();
+        _missingDataDevZoneRecordStateMap.Clear();
+        _facilityRecordStateMap.Clear();
+        _missingDataFacilityRecordStateMap.Clear();
         foreach (var map in record.simLevelRecords)
             LevelRecordStates.Add(map.levelId, map.ToState());
         foreach (var area in record.devZoneRecords)
@@ -72,6 +77,9 @@ public sealed partial class SimManager
         }
         if (row.Id_Ref != null)
             state.Level = Math.Min(state.Level, row.Id_Ref.LevelData.Count);
+        // A state that nobody knew was set back. Whatever has a level stands.
+        if (state.Level > 0 && state.State < DevZoneState.Construction)
+            state.State = DevZoneState.Built;
         _devZoneRecordStateMap.Add(area.devZoneId, state);
     }
 

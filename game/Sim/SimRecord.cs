@@ -4,7 +4,7 @@ public enum SimRecordVersion { NoVersion, Init }
 
 public struct DevZoneRecord
 {
-    public int devZoneId;
+    [RowKey] public int devZoneId;
     public DevZoneState state;
     public int level;
     public double startUpgradeTime;
@@ -14,25 +14,25 @@ public struct DevZoneRecord
 
 public struct FacilityRecord
 {
-    public int facilityId;
+    [RowKey] public int facilityId;
     public int level;
 }
 
 public sealed class SimLevelRecord
 {
-    public int levelId;
-    public double simTime;
-    public double realTime;
-    public long cash;
-    public long gold;
+    [RowKey, KeyOf<LevelDataInfo>] public int levelId;
+    [MovesOn] public double simTime;
+    [MovesOn] public double realTime;
+    [MovesOn] public long cash;
+    [OnlyRead] public long gold;
     public int normalDv;
     public int advancedDv;
-    public double quickPassEndTime;
-    public double quickPassDuration;
+    [OnlyRead] public double quickPassEndTime;
+    [MovesOn] public double quickPassDuration;
     public double boostProfitEndTime;
     public double autoCollectStarEndTime;
-    public double lastUpdateAppNow;
-    public double offlineTime;
+    [MovesOn] public double lastUpdateAppNow;
+    [MovesOn] public double offlineTime;
     public FundInfoRecord fundInfoRecord = new();
     public WorldTourFundInfoRecord worldTourFundInfoRecord = new();
     public BattlePassInfoRecord battlePassInfoRecord = new();
@@ -113,7 +113,7 @@ public sealed class SimLevelRecord
 
 public struct SimLevelBubbleInfoRecord
 {
-    public SimLevelBubbleType BubbleType;
+    [RowKey] public SimLevelBubbleType BubbleType;
     public int ShowBubbleCount;
     public bool IsResetDayCount;
 }

@@ -5,13 +5,13 @@ public enum TheVocalSystemVersion { NoVersion, Init }
 public sealed class TheVocalTaskRecord
 {
     public List<TheVocalDailyTaskRecord> DailyTaskRecords = [];
-    public List<int> FinishedChallengeTaskIds = [];
+    [KeyOf<TheVocalTaskInfo>] public List<int> FinishedChallengeTaskIds = [];
     public TheVocalChallengeCounterRecord ChallengeCounterRecord;
 }
 
 public sealed class TheVocalDailyTaskRecord
 {
-    public int TaskId;
+    [RowKey, KeyOf<TheVocalTaskInfo>] public int TaskId;
     public TheVocalTaskPurpose Purpose;
     public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
@@ -37,14 +37,14 @@ public struct TheVocalChallengeCounterRecord
 
 public sealed class TheVocalShopRecord
 {
-    public int GroupId;
+    [KeyOf<TTheVocalShopInfo>] public int GroupId;
     public long ShopGroupStartTimestamp;
     public List<TheVocalShopItemRecord> PurchasedShopItemRecords = [];
 }
 
 public struct TheVocalShopItemRecord
 {
-    public int ShopItemId;
+    [RowKey] public int ShopItemId;
     public int PurchaseCount;
 }
 
@@ -68,15 +68,15 @@ public sealed class TheVocalPlayerRankRecord
 
 public sealed class TheVocalThemeRecord
 {
-    public int ThemeId;
+    [RowKey, KeyOf<TheVocalThemeInfo>] public int ThemeId;
     public double ThemeStartTimestamp;
-    public List<int> CompletedStageIds = [];
+    [KeyOf<TheVocalStageInfo>] public List<int> CompletedStageIds = [];
     public List<TheVocalStageRecord> StageRecords = [];
 }
 
 public struct TheVocalStageRecord
 {
-    public int StageId;
+    [RowKey, KeyOf<TheVocalStageInfo>] public int StageId;
     public int TargetScore;
     public int HighestScore;
     public int SumScore;

@@ -4,7 +4,7 @@ public enum ActivitySystemVersion { NoVersion, Init }
 
 public sealed class ActivityRecord
 {
-    public int ActivityId;
+    [KeyOf<ActivityInfo>] public int ActivityId;
     public int ActivityDailyCurrency;
     public int ActivityChallengeCurrency;
     public List<ActivityDailyTaskRecord> DailyTaskRecords = [];
@@ -15,7 +15,7 @@ public sealed class ActivityRecord
 
 public sealed class ActivityDailyTaskRecord
 {
-    public int TaskId;
+    [RowKey] public int TaskId;
     public ActivityTaskPurpose Purpose;
     public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
@@ -23,7 +23,7 @@ public sealed class ActivityDailyTaskRecord
 
 public struct ActivityShopItemRecord
 {
-    public int ShopItemId;
+    [RowKey] public int ShopItemId;
     public int PurchaseCount;
 }
 

@@ -2,12 +2,12 @@ namespace Festival.Game.TimedEvents;
 
 public struct OnlineDurationRewardStateInfo
 {
-    public int id;
+    [RowKey] public int id;
     public int state;
 }
 
 public sealed class OnlineDurationFreeRewardedValueString
 {
-    public int id;
+    [RowKey] public int id;
     public string value = "";
 }

@@ -13,7 +13,7 @@ public sealed class SevenDaySignInInfoRecord
 /// <summary>Each tier of a day: 0 locked, 1 to be taken, 2 taken.</summary>
 public struct SevenDaySignInRewardStateInfo
 {
-    public int id;
+    [RowKey, KeyOf<SevenDaySignInRewardData>] public int id;
     public int freeRewardState;
     public int watchAdRewardState;
     public int purchasedRewardState;

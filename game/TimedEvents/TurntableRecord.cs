@@ -5,15 +5,15 @@ public enum TurntableSystemVersion { NoVersion, Init }
 public sealed class TurntableTaskRecord
 {
     public List<TurntableDailyTaskRecord> DailyTaskRecords = [];
-    public List<int> FinishedChallengeTaskIds = [];
+    [KeyOf<TurntableTaskInfo>] public List<int> FinishedChallengeTaskIds = [];
     public TurntableChallengeCounterRecord ChallengeCounterRecord;
     public int WheelProcessScore;
-    public List<int> FinishedProcessTaskIds = [];
+    [KeyOf<TurntableTaskProcessRewardInfo>] public List<int> FinishedProcessTaskIds = [];
 }
 
 public sealed class TurntableDailyTaskRecord
 {
-    public int TaskId;
+    [RowKey, KeyOf<TurntableTaskInfo>] public int TaskId;
     public TurntableTaskPurpose Purpose;
     public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
@@ -41,12 +41,12 @@ public struct TurntableChallengeCounterRecord
 
 public sealed class TurntableWheelRecord
 {
-    public int TurntableGroupId;
+    [KeyOf<TurntableWheelRewardInfo>] public int TurntableGroupId;
     public long TurntableGroupStartTimestamp;
     public int WheelCount;
     public int GuaranteesCount;
     public int AdsWathchNum;
     public int GiftBuyCount;
     public int WheelProcessScore;
-    public List<int> FinishedProcessWheelIds = [];
+    [KeyOf<TurntableProcessRewardInfo>] public List<int> FinishedProcessWheelIds = [];
 }

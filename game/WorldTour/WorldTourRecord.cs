@@ -9,7 +9,7 @@ public enum WorldTourShowActionState { WaitingTrigger = 100, Running = 110, Wait
 /// <summary>A concert holds one entry in its show list, a drama one in the other.</summary>
 public sealed class WorldTourActionRecord
 {
-    public int Id;
+    [RowKey] public int Id;
     public WorldTourActionType Type;
     public List<WorldTourShowActionRecord> ShowActionRecord = [];
     public List<WorldTourDramaActionRecord> DramaActionRecord = [];
@@ -19,20 +19,20 @@ public sealed class WorldTourShowActionRecord
 {
     public WorldTourShowActionState CurrentState;
     public double ActionStartTimeStamp;
-    public List<int> AssignedMusicianIds = [];
+    [KeyOf<MusicianInfoData>] public List<int> AssignedMusicianIds = [];
 }
 
 public struct WorldTourDramaActionRecord;
 
 public sealed class WorldTourMapRecord
 {
-    public int Id;
+    [RowKey] public int Id;
     public List<WorldTourAreaRecord> AreaRecords = [];
 }
 
 public sealed class WorldTourAreaRecord
 {
-    public int Id;
+    [RowKey] public int Id;
     public List<int> CompletedActionIds = [];
     public List<int> AcquiredExpRewardIds = [];
     public List<WorldTourActionRecord> ActiveActions = [];

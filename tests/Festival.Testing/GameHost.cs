@@ -167,7 +167,10 @@ public sealed class GameHost : IDisposable
         bool ownsFolder = _ownsFolder;
         _ownsFolder = false;
         Dispose();
-        return new GameHost(_options, _clock.UtcNow + later, _folder) { _ownsFolder = ownsFolder }.Open();
+        var game = new GameHost(_options, _clock.UtcNow + later, _folder) { _ownsFolder = ownsFolder }.Open();
+        if (game.Session.Get<RecordFiles>().Oddities is { Count: > 0 } oddities)
+            throw new InvalidOperationException($"The game has saved what it refuses to load. Its fields must say what they hold, for example [OrNone].\n{string.Join('\n', oddities)}");
+        return game;
     }
 
     /// <summary>The errors so far, which the test has expected: they no longer make it fail.</summary>

@@ -4,7 +4,7 @@ public enum ChapterTaskSystemVersion { NoVersion, Init }
 
 public sealed class ChapterRecord
 {
-    public int ChapterId;
+    [RowKey, KeyOf<ChapterData>] public int ChapterId;
     public List<ChapterQuestRecord> AvailableQuests = [];
 
     public ChapterRecord Copy() => new() { ChapterId = ChapterId, AvailableQuests = AvailableQuests.ConvertAll(static quest => quest.Copy()) };
@@ -12,9 +12,9 @@ public sealed class ChapterRecord
 
 public sealed class ChapterQuestRecord
 {
-    public int QuestId;
-    public ChapterTaskPurpose Purpose;
-    public List<int> IntParametersProgress = [];
+    [RowKey] public int QuestId;
+    [MovesOn] public ChapterTaskPurpose Purpose;
+    [MovesOn] public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
 
     public ChapterQuestRecord Copy() => new()
@@ -28,7 +28,7 @@ public sealed class ChapterQuestRecord
 
 public sealed class ChapterDialyTaskRecord
 {
-    public int TaskId;
+    [RowKey, KeyOf<ChapterDailyTaskData>] public int TaskId;
     public ChapterDailyTaskPurpose Purpose;
     public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
@@ -46,14 +46,14 @@ public sealed class ChapterDialyTaskRecord
 
 public struct MapChapterRecord
 {
-    public int GameLevelId;
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
     public int ChapterId;
 }
 
 public sealed class GameLevelChapterAdsQuestRecord
 {
-    public int GameLevelId;
-    public bool HasAdsQuestAvailable;
+    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
+    [MovesOn] public bool HasAdsQuestAvailable;
     public ChapterQuestRecord AvailableAdsQuest = new();
     public int AdsQuestSucceedCount;
     public double LastAdsQuestCompleteTimeStamp;

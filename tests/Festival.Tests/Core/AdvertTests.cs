@@ -24,7 +24,7 @@ public sealed class AdvertTests
     [Fact]
     public void Whoever_has_bought_a_game_without_adverts_is_paid_at_once()
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { SkipGuides = true });
         App.Instance.AccountManager.SetNoAds(true);
         bool isPaid = false;
         App.Instance.AdManager.ShowRewardVideo(VideoSceneId.QuickPass, _ => isPaid = true);

@@ -11,10 +11,10 @@ public sealed class KilledSaveTests
     private sealed class Owner : IRecorderHandler
     {
         // Large enough for a write to take its time.
-        private readonly List<int> _guides = [.. Enumerable.Range(0, 20_000)];
+        private readonly List<int> _gifts = [.. Enumerable.Range(0, 20_000)];
 
         public void Load(GameRecord record) { }
-        public void Save(GameRecord record) => record.completedGuide = _guides;
+        public void Save(GameRecord record) => record.rewardGift = _gifts;
     }
 
     [Fact]
@@ -29,7 +29,7 @@ public sealed class KilledSaveTests
             RecordManager.AddRecorderHandler(new Owner());
             Assert.True(RecordManager.Load().IsCompletedSuccessfully);
             Assert.InRange(RecordManager.CurrentRecord!.recordId, Math.Max(reported, saved + 1), int.MaxValue);
-            Assert.Equal(20_000, RecordManager.CurrentRecord.completedGuide.Count);
+            Assert.Equal(20_000, RecordManager.CurrentRecord.rewardGift.Count);
             saved = RecordManager.CurrentRecord.recordId;
         }
         Directory.Delete(folder, recursive: true);

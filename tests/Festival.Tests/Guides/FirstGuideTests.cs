@@ -6,10 +6,15 @@ public sealed class FirstGuideTests
 
     private static DevZone Stage => SimManager.Instance.DevZoneMap[FirstStage];
 
+    /// <summary>How far it is, and the keys that the player has.</summary>
+    private static (ChapterQuestPhase? Phase, long Keys) FirstQuest =>
+        (App.Instance.ChapterTaskManager.GetDisplayMainQuest()?.CurrPhase, App.Instance.AccountManager.GetGachaKey(GachaKeyType.B));
+
     [Fact]
     public void A_new_player_who_follows_the_finger_has_a_stage_and_an_audience_within_minutes()
     {
         using var game = GameHost.Start();
+        long keys = FirstQuest.Keys;
         double seconds = new GuidedPlayer(game).FollowGuide();
         Assert.InRange(seconds, 90, 240);
         Assert.True(TutorialManager.IsGuideCompleted(1));
@@ -17,14 +22,16 @@ public sealed class FirstGuideTests
         Assert.True(App.Instance.ShowScheduleManager.IsStageRunning(FirstStage));
         Assert.NotEmpty(SimManager.Instance.StageAiFlowList);
         Assert.Equal(1, Time.Scale);
+        // He has taken what the first quest pays, and stands before the list of the next ones.
+        Assert.Equal((ChapterQuestPhase.Complete, keys + 1), FirstQuest);
 
-        // The festival is his now.
+        game.Back();
         game.Run(1);
         game.Tap("MainPage/btnSetting");
 
         using var later = game.Reopen(TimeSpan.FromMinutes(1));
         Assert.False(TutorialManager.IsGuideRunning);
-        Assert.True(Stage.IsBuilt);
+        Assert.Equal((ChapterQuestPhase.Complete, keys + 1), FirstQuest);
     }
 
     /// <param name="taps">What he has done by then: hurried the booth, paid for the stage, seen the programme.</param>
@@ -46,10 +53,12 @@ public sealed class FirstGuideTests
         Assert.True(Stage.IsBuilt);
     }
 
-    [Fact]
-    public void Somebody_who_taps_about_gets_through_as_well()
+    [Theory]
+    [InlineData(540, 1170)]
+    [InlineData(1920, 1080)]
+    public void Somebody_who_taps_about_gets_through_as_well(int width, int height)
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { WindowSize = (width, height) });
         var random = new Random(1);
         for (double end = Time.RealTime + 240; TutorialManager.IsGuideRunning && Time.RealTime < end; game.Run(random.NextDouble() / 3))
         {

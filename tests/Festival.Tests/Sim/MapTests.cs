@@ -12,6 +12,7 @@ public sealed class MapTests
         Tune = () =>
         {
             SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Broken });
+            TableManager.Tables.TbLevels.Add(new() { Id = Broken });
             SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Other, InitialCash = 777 });
             foreach (var visitor in TableManager.Tables.TbCrowdActor.DataList)
                 visitor.LevelList.Add(Other);
