@@ -3,9 +3,6 @@ namespace Festival.Game.Sim;
 // The visitors of the open map: where they come from, what they may do, how they leave.
 public sealed partial class SimManager
 {
-    /// <summary>Cells of the map that the search for ways may look at in a second.</summary>
-    private const int PathBudget = 150_000;
-
     /// <summary>Where people find their ways by themselves. Beyond it they only follow routes.</summary>
     private static readonly Rect WalkingArea = new(-66, -48, 132, 96);
 
@@ -165,7 +162,7 @@ public sealed partial class SimManager
     {
         ReadWalkMask();
         var crowd = CrowdActors.Current;
-        crowd.PathFinder.Step((int)(PathBudget * Time.UnscaledDelta));
+        crowd.PathFinder.Step();
         for (int i = 0; i < CrowdFlowNodeTickList.Count; i++)
             CrowdFlowNodeTickList[i].Tick();
         // Lists change on the way: whoever goes home leaves them.
