@@ -24,6 +24,7 @@ public sealed class SimulatedPlayer(GameHost game)
     private const float TopBar = 420, Dock = 640, SideButtons = 190;
 
     private readonly GuidedPlayer _guided = new(game);
+    private readonly QuestingPlayer _questing = new(game);
     private double _nextLook;
 
     /// <summary>What he could not do, with the minute in which he wanted to.</summary>
@@ -48,6 +49,7 @@ public sealed class SimulatedPlayer(GameHost game)
             if (Map.RealTime >= _nextLook)
             {
                 _nextLook = Map.RealTime + SecondsBetweenLooks;
+                _questing.TakeRewards();
                 if (Choose() is { } wish && wish.CheckUpgradeCost())
                     Buy(wish);
             }

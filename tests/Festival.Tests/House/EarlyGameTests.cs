@@ -16,5 +16,6 @@ public sealed class EarlyGameTests
         Assert.InRange(SimManager.Instance.DevZoneList.Count(static area => area.IsBuilt), 6, 8);
         Assert.InRange(CrowdActor.AllActorList.Count, 75, 130);
         Assert.True(guests >= 25);
+        Assert.True(App.Instance.ChapterTaskManager.GetChapterTaskAndDailyTaskFinishNum() >= 3);
     }
 }
