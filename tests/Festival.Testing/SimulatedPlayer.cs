@@ -12,7 +12,7 @@ namespace Festival.Testing;
 /// Somebody who builds up his festival with one finger: he looks for what is worth its price, finds it on the map and
 /// taps his way to it. Whatever keeps him from it is something that a real player would stumble over as well.
 /// </summary>
-public sealed class SimulatedPlayer(GameHost game)
+public sealed partial class SimulatedPlayer(GameHost game)
 {
     /// <summary>Reading, looking around and watching the visitors take this long between two purchases.</summary>
     private const double SecondsBetweenLooks = 20;
@@ -24,7 +24,6 @@ public sealed class SimulatedPlayer(GameHost game)
     private const float TopBar = 420, Dock = 640, SideButtons = 190;
 
     private readonly GuidedPlayer _guided = new(game);
-    private readonly QuestingPlayer _questing = new(game);
     private double _nextLook;
 
     /// <summary>What he could not do, with the minute in which he wanted to.</summary>
@@ -32,6 +31,9 @@ public sealed class SimulatedPlayer(GameHost game)
 
     /// <summary>What he has bought, with the minute.</summary>
     public List<string> Purchases { get; } = [];
+
+    /// <summary>The quests whose rewards he has taken, with the minute.</summary>
+    public List<string> Rewards { get; } = [];
 
     private static SimManager Map => SimManager.Instance;
     private string Now => $"{Map.RealTime / 60:0.0} min";
@@ -49,7 +51,7 @@ public sealed class SimulatedPlayer(GameHost game)
             if (Map.RealTime >= _nextLook)
             {
                 _nextLook = Map.RealTime + SecondsBetweenLooks;
-                _questing.TakeRewards();
+                TakeRewards();
                 if (Choose() is { } wish && wish.CheckUpgradeCost())
                     Buy(wish);
             }
@@ -68,7 +70,7 @@ public sealed class SimulatedPlayer(GameHost game)
             .ToList();
         bool isPowerShort = offers.Exists(static offer => !offer.CheckUpgradeConsume());
         double income = Math.Max(1, Map.DayTotalIncome / MinutesOfDay);
-        return offers.Where(static offer => offer.CheckUpgradeConsume()).MinBy(offer => MinutesToPayOff(offer, income, isPowerShort));
+        return offers.Where(static offer => offer.CheckUpgradeConsume()).MinBy(offer => MinutesToPayOff(offer, income, isPowerShort) * (IsWanted(offer) ? QuestFactor : 1));
     }
 
     private static double MinutesToPayOff(Upgradable offer, double income, bool isPowerShort)
