@@ -24,6 +24,7 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
         CheckPlaces();
         CheckPieces();
         CheckWays();
+        new WayChecks(scene, art, report).Run();
     }
 
     private void CheckOnce(string name, int count)
