@@ -194,7 +194,7 @@ public sealed partial class SimManager
         var grid = new NavGrid(WalkingArea, view.Walk);
         foreach (var owner in DevZoneList.SelectMany(static area => area.FacilitieList.Prepend<Upgradable>(area)))
             owner.InteractionPointContext.OnMapChanged(grid);
-        foreach (var ground in FindOnMap<TrafficGround>())
+        foreach (var ground in FindOnMap<KeepOff>())
             ground.Mark(grid);
         CrowdActors.Current.PathFinder.Grid = grid;
     }
