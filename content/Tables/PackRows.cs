@@ -131,19 +131,19 @@ internal sealed class PackRows : TableRows
     // Entries 7 to 10, 13 to 25, 27 and 28 are known to pages by number.
     private void Shelf()
     {
-        Entry(1, ShopPagePaneId.Pack, 2, "shop_icon_keys");
-        Entry(2, ShopPagePaneId.Pack, 6, "shop_icon_crate");
-        Entry(3, ShopPagePaneId.Pack, 7, "shop_icon_crate");
-        Entry(4, ShopPagePaneId.Pack, 41, "shop_icon_crate");
-        Entry(5, ShopPagePaneId.Pack, 42, "shop_icon_crate");
-        Entry(6, ShopPagePaneId.Pack, 43, "shop_icon_crate");
+        Entry(1, ShopPagePaneId.Pack, 2, "oldKey");
+        Entry(2, ShopPagePaneId.Pack, 6, "scissors");
+        Entry(3, ShopPagePaneId.Pack, 7, "plaster");
+        Entry(4, ShopPagePaneId.Pack, 41, "moonBlue");
+        Entry(5, ShopPagePaneId.Pack, 42, "moonGreen");
+        Entry(6, ShopPagePaneId.Pack, 43, "moonGold");
         // Only a suggestion below other pages: the assistants' tab has him as entry 13.
         Entry(7, ShopPagePaneId.Null, 13, "", "shop_assistant");
-        Entry(8, ShopPagePaneId.Pack, 8, "shop_icon_keys");
-        Entry(9, ShopPagePaneId.Pack, 9, "shop_icon_gold");
-        Entry(10, ShopPagePaneId.Pack, 10, "shop_icon_keys");
-        Entry(11, ShopPagePaneId.Pack, 11, "shop_icon_gold");
-        Entry(12, ShopPagePaneId.Pack, 12, "shop_icon_keys");
+        Entry(8, ShopPagePaneId.Pack, 8, "sunglasses");
+        Entry(9, ShopPagePaneId.Pack, 9, "trumpet");
+        Entry(10, ShopPagePaneId.Pack, 10, "bouquet");
+        Entry(11, ShopPagePaneId.Pack, 11, "topHat");
+        Entry(12, ShopPagePaneId.Pack, 12, "client7");
 
         Assistant(13, 13);
         Assistant(14, 15);
@@ -152,7 +152,7 @@ internal sealed class PackRows : TableRows
             Assistant(entry, entry);
         Assistant(24, 56);
 
-        Entry(23, ShopPagePaneId.Vip, 24, "shop_icon_noAds");
+        Entry(23, ShopPagePaneId.Vip, 24, "birthdayCake");
         Entry(31, ShopPagePaneId.Vip, 27, "", "shop_weekly_pack");
         Entry(32, ShopPagePaneId.Vip, 25, "", "shop_growth_fund");
         Entry(33, ShopPagePaneId.Vip, 54, "", "shop_tour_fund");
@@ -161,13 +161,13 @@ internal sealed class PackRows : TableRows
             Entry(pack - 3, ShopPagePaneId.Diamond, pack, "", "");
 
         Entry(34, ShopPagePaneId.DailyPack, 37, "", "shop_pack_group");
-        Entry(35, ShopPagePaneId.DailyPack, 1, "shop_icon_crate");
-        Entry(36, ShopPagePaneId.DailyPack, 3, "shop_icon_jar");
-        Entry(37, ShopPagePaneId.DailyPack, 4, "shop_icon_gold");
-        Entry(38, ShopPagePaneId.DailyPack, 5, "shop_icon_albums");
-        Entry(39, ShopPagePaneId.Pack, 49, "shop_icon_albums");
-        Entry(40, ShopPagePaneId.Pack, 51, "shop_icon_crate");
-        Entry(41, ShopPagePaneId.Pack, 52, "shop_icon_albums");
+        Entry(35, ShopPagePaneId.DailyPack, 1, "sunflowers");
+        Entry(36, ShopPagePaneId.DailyPack, 3, "dv");
+        Entry(37, ShopPagePaneId.DailyPack, 4, "cookie");
+        Entry(38, ShopPagePaneId.DailyPack, 5, "question");
+        Entry(39, ShopPagePaneId.Pack, 49, "headphone");
+        Entry(40, ShopPagePaneId.Pack, 51, "scarf");
+        Entry(41, ShopPagePaneId.Pack, 52, "luggage");
     }
 
     private void Pack(int id, IAPId product, int level = 0, string icon = "", int limit = Once, ShopPackPushTiming? offer = null,
@@ -202,7 +202,7 @@ internal sealed class PackRows : TableRows
 
     private void Assistant(int id, int pack) => Entry(id, ShopPagePaneId.Assistant, pack, "", "shop_assistant");
 
-    private void Entry(int id, ShopPagePaneId pane, int pack, string icon, string cell = "shop_pack") => Add(Tables.TbShopGiftPackConfig, new()
+    private void Entry(int id, ShopPagePaneId pane, int pack, string picture, string cell = "shop_pack") => Add(Tables.TbShopGiftPackConfig, new()
     {
         Id = id,
         ShopPagePane = pane,
@@ -210,6 +210,6 @@ internal sealed class PackRows : TableRows
         Sort = id,
         PrefabName = cell,
         NameIdt = $"Pack_{pack}_Name",
-        IconPrefab = icon,
+        IconPrefab = picture,
     });
 }
