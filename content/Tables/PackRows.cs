@@ -25,17 +25,17 @@ internal sealed class PackRows : TableRows
     private void Packs()
     {
         Pack(1, IAPId.GrowthPack, level: 22);
-        Pack(2, IAPId.GachaKeyPack, level: 12, icon: "keyB", offer: new ShopPackPushTiming_CloseGachaBoxOpenPage());
+        Pack(2, IAPId.GachaKeyPack, level: 12, icon: "oldKey", offer: new ShopPackPushTiming_CloseGachaBoxOpenPage());
         Pack(3, IAPId.DVPack, level: 15);
         Pack(4, IAPId.GoldPack, level: 24);
         Pack(5, IAPId.SingerPack, level: 30);
-        Pack(6, IAPId.StartBusinessPack1, level: 18, icon: "pack", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 18 });
-        Pack(7, IAPId.BeginnerPack, level: 36, icon: "pack", offer: new ShopPackPushTiming_NotEnoughCashForSimBuilding());
-        Pack(8, IAPId.MiddlePack, level: 110, icon: "pack", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 110 });
-        Pack(9, IAPId.PremiumPack, level: 180, icon: "pack", offer: new ShopPackPushTiming_NotEnoughGoldForSimBuilding());
-        Pack(10, IAPId.MasterPack, level: 300, icon: "vip", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 300 });
-        Pack(11, IAPId.RoyalPack, level: 450, icon: "vip", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 450 });
-        Pack(12, IAPId.SupremePack, level: 700, icon: "vip", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 700 });
+        Pack(6, IAPId.StartBusinessPack1, level: 18, icon: "scissors", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 18 });
+        Pack(7, IAPId.BeginnerPack, level: 36, icon: "plaster", offer: new ShopPackPushTiming_NotEnoughCashForSimBuilding());
+        Pack(8, IAPId.MiddlePack, level: 110, icon: "sunglasses", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 110 });
+        Pack(9, IAPId.PremiumPack, level: 180, icon: "trumpet", offer: new ShopPackPushTiming_NotEnoughGoldForSimBuilding());
+        Pack(10, IAPId.MasterPack, level: 300, icon: "bouquet", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 300 });
+        Pack(11, IAPId.RoyalPack, level: 450, icon: "topHat", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 450 });
+        Pack(12, IAPId.SupremePack, level: 700, icon: "client7", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 700 });
 
         for (var assistant = IAPId.OfflineAssistant; assistant <= IAPId.MarketManager; assistant++)
             Pack((int)assistant, assistant);
@@ -44,10 +44,10 @@ internal sealed class PackRows : TableRows
         Pack(56, IAPId.ContestManager);
 
         Pack(23, IAPId.NoAds);
-        Pack(24, IAPId.NoAdsPack, level: 8, icon: "noAds");
+        Pack(24, IAPId.NoAdsPack, level: 8, icon: "birthdayCake");
         // These three lead to pages of their own, which stay open after the purchase.
         Pack(25, IAPId.GrowthFund, limit: Always);
-        Pack(27, IAPId.WeeklyPack, level: 20, icon: "vip", limit: Always);
+        Pack(27, IAPId.WeeklyPack, level: 20, icon: "rooster", limit: Always);
         Pack(54, IAPId.WorldTourFund, limit: Always);
 
         for (var diamonds = IAPId.Diamond100; diamonds <= IAPId.Diamond10000; diamonds++)
@@ -56,13 +56,13 @@ internal sealed class PackRows : TableRows
             Pack((int)tickets, tickets);
 
         Pack(37, [IAPId.ResourceGroupPack1, IAPId.ResourceGroupPack2, IAPId.ResourceGroupPack3], limit: 3);
-        Pack(41, IAPId.OnlyOncePack, level: 60, icon: "pack");
-        Pack(42, IAPId.HigherOnlyOncePack1, level: 150, icon: "pack");
-        Pack(43, IAPId.HigherOnlyOncePack2, level: 260, icon: "pack");
-        Pack(49, IAPId.AlbumPack, level: 40, icon: "album", offer: new ShopPackPushTiming_NotEnoughExpWhenLevelUpMusician());
-        Pack(50, IAPId.LikesPack, level: 40, icon: "like");
-        Pack(51, IAPId.MusicianFragmentsPack1, level: 80, icon: "musicians", offer: new ShopPackPushTiming_NotEnoughFragmentWhenRankUpMusician());
-        Pack(52, IAPId.WorldTourMusicianPack1, level: 175, icon: "worldTour", offer: new ShopPackPushTiming_NotEnoughFameForWorldTour());
+        Pack(41, IAPId.OnlyOncePack, level: 60, icon: "moonBlue");
+        Pack(42, IAPId.HigherOnlyOncePack1, level: 150, icon: "moonGreen");
+        Pack(43, IAPId.HigherOnlyOncePack2, level: 260, icon: "moonGold");
+        Pack(49, IAPId.AlbumPack, level: 40, icon: "headphone", offer: new ShopPackPushTiming_NotEnoughExpWhenLevelUpMusician());
+        Pack(50, IAPId.LikesPack, level: 40, icon: "gloves");
+        Pack(51, IAPId.MusicianFragmentsPack1, level: 80, icon: "scarf", offer: new ShopPackPushTiming_NotEnoughFragmentWhenRankUpMusician());
+        Pack(52, IAPId.WorldTourMusicianPack1, level: 175, icon: "luggage", offer: new ShopPackPushTiming_NotEnoughFameForWorldTour());
     }
 
     private void Products()

@@ -73,7 +73,6 @@ public sealed class BattlePassPage : UIPage
     protected override void OnOpenBefore()
     {
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
         shopPageTopInfo.UpdateStates();
         // A head, the levels and the ends of the ribbons: a level stands at its own index.
         rowList.Show(Sim.BattlePassRows.Count + 2, FillRow, static index =>
@@ -89,8 +88,6 @@ public sealed class BattlePassPage : UIPage
         if (level > 1)
             rowList.ScrollToIndex(level, ScrollSeconds, ease: Ease.OutSine);
     }
-
-    protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
 
     private void OnChanged<T>(T e) => Refresh();
 

@@ -27,7 +27,14 @@ public sealed class IconTextUIGroup : Component
     {
         var buff = TableManager.Tables.TbBuffType.Get(type);
         imageIcon.Source = buff.Icon;
-        Write($"+{value:0}{UnitOf(type)}");
+        Write(type switch
+        {
+            CommonBuffType.AutoCollectLikes => "",
+            CommonBuffType.RankPoints => "x2",
+            CommonBuffType.OfflineMaxTime => $"+{value:0}{UiUtility.GetText("Shop_Manager_OfflineTime_SS")}",
+            CommonBuffType.DVMaxStack => $"+{value:0}",
+            _ => $"+{value:0}%",
+        });
         _tip = buff.Name;
     }
 
@@ -47,13 +54,6 @@ public sealed class IconTextUIGroup : Component
         if (btn != null)
             btn.Clicked += OnClick;
     }
-
-    private static string UnitOf(CommonBuffType type) => type switch
-    {
-        CommonBuffType.OfflineMaxTime => UiUtility.GetText("Shop_Manager_OfflineTime_SS"),
-        CommonBuffType.DVMaxStack => "",
-        _ => "%",
-    };
 
     private void Write(string value)
     {

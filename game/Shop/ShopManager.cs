@@ -51,12 +51,7 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
 
     public void Enter() => EnterShopPage(ShopPageTagId.Musician);
 
-    public ShopPage? EnterShopPage(ShopPageTagId tag)
-    {
-        var page = ShopPage.Open(tag);
-        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
-        return page;
-    }
+    public ShopPage? EnterShopPage(ShopPageTagId tag) => ShopPage.Open(tag);
 
     /// <summary>Offers what is missing to a price in diamonds.</summary>
     public void ShowShopDiamondsPopupPage(int diamondsNeedTotal) => ShopDiamondsPopupPage.Open(diamondsNeedTotal);

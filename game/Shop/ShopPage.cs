@@ -70,8 +70,6 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         ShowTag(Data);
     }
 
-    protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
-
     protected override void OnCloseAfter()
     {
         AnalyticsManager.ResetPageAdShowCount(VideoSceneId.RefreshShopwindow);

@@ -14,9 +14,11 @@ public sealed class ExternalDisplayShopPackContainer : Component, IMainPageEntry
         ShopPack? latest = null;
         foreach (var pack in App.Instance.ShopManager.Packs)
             if ((ExternalDisplayShopPackIds.Count == 0 || ExternalDisplayShopPackIds.Contains(pack.Id)) && pack.IsDisplayed)
-                latest = pack;
+                latest = latest == null || AgeOf(pack) <= AgeOf(latest) ? pack : latest;
         Object.SetActive(latest != null);
         if (latest != null)
             item.Show(latest);
     }
+
+    private static double AgeOf(ShopPack pack) => App.Instance.ShopManager.GetPackUnlockAge(pack.Id);
 }

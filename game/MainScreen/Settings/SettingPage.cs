@@ -18,6 +18,14 @@ public sealed class SettingPage : UIPage
 
     public Button btnLanguage = null!;
     public Button btnCdKey = null!;
+    public Button btnRestore = null!;
+
+    // Only where somebody can be reached.
+    public SceneObject paneFeedback = null!;
+    public Button btnFeedback = null!;
+    public SceneObject paneLegal = null!;
+    public Button btnProtocol = null!;
+    public Button btnPrivacy = null!;
 
     protected override void Awake()
     {
@@ -28,6 +36,12 @@ public sealed class SettingPage : UIPage
         performanceSwitch.Chosen += OnQualityChosen;
         btnLanguage.Clicked += () => Open(UIPageId.LanguagePage);
         btnCdKey.Clicked += () => Open(UIPageId.CDKeyPage);
+        btnRestore.Clicked += App.Instance.IAPManager.RestoredPurchase;
+        btnFeedback.Clicked += SdkAppManager.FeedBack;
+        btnProtocol.Clicked += SdkAppManager.ShowUserProtocol;
+        btnPrivacy.Clicked += SdkAppManager.ShowPrivacyPolicy;
+        paneFeedback.SetActive(AppConfig.Instance.supportMail != "");
+        paneLegal.SetActive(AppConfig.Instance.protocolURL != "" && AppConfig.Instance.privacyURL != "");
     }
 
     protected override void OnOpenBefore()
