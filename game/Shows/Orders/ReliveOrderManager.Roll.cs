@@ -14,7 +14,10 @@ public sealed partial class ReliveOrderManager
         if (type == ReliveOrderType.Normal && TakeFixedOrder() is { } first)
             return first;
         var ofType = Orders.FindAll(order => order.OrderType == type && order.Weight > 0);
-        var candidates = ofType.FindAll(order => order != except && IsInRange(order.SimLevelScoreRange, SimManager.Instance.CurrentSimLevelScore));
+        // One may wait for goosebumps. If all did, there would be nothing to do for an hour.
+        bool hasPatientClient = _slots.Exists(static slot => slot is { Order: { } wish, IsDelivering: false } && !wish.IsMeetCost(DvType.AdvancedDv));
+        var candidates = ofType.FindAll(order => order != except && IsInRange(order.SimLevelScoreRange, SimManager.Instance.CurrentSimLevelScore)
+            && (!hasPatientClient || order.IsMeetCost(DvType.AdvancedDv)));
         if (candidates.Count == 0)
         {
             Log.Error("填充新订单出错！经过等级筛选与仓检，已经没有可用订单，请检查订单配置表");
