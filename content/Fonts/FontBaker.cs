@@ -35,7 +35,7 @@ internal sealed class FontBaker
         for (int i = 0; i < letters.Length; i++)
         {
             var casts = _characters.Select(character => Find(_recipes[i], character)).OfType<Cast>().ToArray();
-            letters[i] = [Letter.DrawMissing(), .. casts.AsParallel().AsOrdered().Select(cast => cast.Font.Draw(cast.Character))];
+            letters[i] = [Letter.DrawMissing(casts[0].Font.EmSize), .. casts.AsParallel().AsOrdered().Select(cast => cast.Font.Draw(cast.Character))];
             // East Asian signs all have the same width and need none.
             kerning[i] = casts.Where(cast => cast.Font.HasKerning).GroupBy(cast => cast.File)
                 .SelectMany(group => Kerning.Read(group.Key, [.. group.Select(cast => cast.Character)])).ToDictionary();
@@ -59,7 +59,7 @@ internal sealed class FontBaker
 
     private static Glyph ToGlyph(Letter letter, (int X, int Y) place, ShelfPacker packer)
     {
-        const float em = Letter.EmSize;
+        float em = letter.EmSize;
         float width = packer.Width, height = packer.Height;
         return new(letter.Advance, letter.Left / em, -(letter.Top + letter.Height) / em, (letter.Left + letter.Width) / em, -letter.Top / em,
             place.X / width, place.Y / height, (place.X + letter.Width) / width, (place.Y + letter.Height) / height);

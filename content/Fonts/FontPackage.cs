@@ -13,11 +13,12 @@ internal sealed class FontPackage
     private readonly float _boldness;
 
     /// <param name="boldness">Rounds and thickens the letters by a stroke of so many em, so that plain fonts match the round ones.</param>
-    public FontPackage(NodePackages packages, string name, int weight, float boldness)
+    /// <param name="emSize">How finely its letters are baked, in pixels.</param>
+    public FontPackage(NodePackages packages, string name, int weight, float boldness, int emSize = Letter.FullSize)
     {
         string package = $"@fontsource-variable/{name}";
-        _boldness = boldness;
-        Recipe = $"{packages.Version(package)} {weight} {boldness.ToString(CultureInfo.InvariantCulture)}";
+        (_boldness, EmSize) = (boldness, emSize);
+        Recipe = $"{packages.Version(package)} {weight} {boldness.ToString(CultureInfo.InvariantCulture)}{(emSize == Letter.FullSize ? "" : $" {emSize}")}";
         using var ranges = packages.Json(package, "unicode.json");
         foreach (var slice in ranges.RootElement.EnumerateObject())
         {
@@ -26,6 +27,7 @@ internal sealed class FontPackage
         }
     }
 
+    public int EmSize { get; }
     public bool HasKerning => _boldness == 0;
 
     /// <summary>All that the look of this font's letters depends on.</summary>
@@ -33,7 +35,7 @@ internal sealed class FontPackage
 
     /// <summary>The atlases share most letters.</summary>
     public Letter Draw(int character) =>
-        _letters.GetOrAdd(character, character => Letter.Draw(character, FileWith(character)!, _boldness));
+        _letters.GetOrAdd(character, character => Letter.Draw(character, FileWith(character)!, _boldness, EmSize));
 
     public FontFile? FileWith(int character)
     {

@@ -33,6 +33,8 @@ public sealed class FontStep : IContentStep
                 new("text", 0.35f, [text, .. order.Select(tag => textHan[tag])]),
             ]));
         });
+        // Smaller, since there are many of them. Names are written in the display face almost everywhere.
+        Write(build, FontAtlas.NamesName, new(NameSigns.All(), [new("text", 0.35f, [.. Han(packages, 600, 0.045f, emSize: 40).Values])]));
         Write(build, DebugFont.AtlasName, new(ProgramTexts.Characters(), [new("text", 0.35f, [text, new(packages, "noto-sans-sc", 500, 0.03f)])]));
     }
 
@@ -43,11 +45,11 @@ public sealed class FontStep : IContentStep
         build.WriteCached($"Fonts/{atlas}.texture", $"{recipe} texture", () => baker.Texture);
     }
 
-    private static Dictionary<string, FontPackage> Han(NodePackages packages, int weight, float boldness) => new()
+    private static Dictionary<string, FontPackage> Han(NodePackages packages, int weight, float boldness, int emSize = Letter.FullSize) => new()
     {
-        ["ja"] = new(packages, "noto-sans-jp", weight, boldness),
-        ["zh-Hant"] = new(packages, "noto-sans-tc", weight, boldness),
-        ["ko"] = new(packages, "noto-sans-kr", weight, boldness),
+        ["ja"] = new(packages, "noto-sans-jp", weight, boldness, emSize),
+        ["zh-Hant"] = new(packages, "noto-sans-tc", weight, boldness, emSize),
+        ["ko"] = new(packages, "noto-sans-kr", weight, boldness, emSize),
     };
 
     private static void AddTexts(ContentBuild build, string atlas, SortedSet<int> characters, FontPackage[] fonts)

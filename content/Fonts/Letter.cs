@@ -6,13 +6,14 @@ namespace Festival.Content;
 /// <summary>One character as a distance field: sharp at every size, with room for outlines and shadows.</summary>
 internal sealed class Letter
 {
-    /// <summary>Pixels of the field to an em.</summary>
-    public const int EmSize = 64;
-    private const int Spread = (int)(EmSize * FontAtlas.Spread);
+    /// <summary>Pixels of the field to an em, where there is room.</summary>
+    public const int FullSize = 64;
     private const int Oversampling = 4;
-    private const int DrawnSize = EmSize * Oversampling;
 
-    private Letter(int character, float advance) => (Character, Advance) = (character, advance);
+    private Letter(int character, int emSize, float advance) => (Character, EmSize, Advance) = (character, emSize, advance);
+
+    /// <summary>Pixels of the field to an em.</summary>
+    public int EmSize { get; }
 
     public int Character { get; }
     public float Advance { get; }
@@ -24,36 +25,39 @@ internal sealed class Letter
     public int Top { get; private init; }
     public byte[] Pixels { get; private init; } = [];
 
-    public static Letter Draw(int character, FontFile file, float boldness)
+    public static Letter Draw(int character, FontFile file, float boldness, int emSize)
     {
-        using var font = file.AtSize(DrawnSize);
+        int drawnSize = emSize * Oversampling;
+        using var font = file.AtSize(drawnSize);
         ushort glyph = file.Glyph(character);
-        float advance = font.GetGlyphWidths([glyph])[0] / DrawnSize + boldness;
+        float advance = font.GetGlyphWidths([glyph])[0] / drawnSize + boldness;
         using var path = font.GetGlyphPath(glyph);
-        return path is null or { IsEmpty: true } ? new(character, advance) : Draw(character, path, advance, boldness);
+        return path is null or { IsEmpty: true } ? new(character, emSize, advance) : Draw(character, path, emSize, advance, boldness);
     }
 
     /// <summary>The empty box that stands for a character that the fonts lack.</summary>
-    public static Letter DrawMissing()
+    public static Letter DrawMissing(int emSize)
     {
+        int drawnSize = emSize * Oversampling;
         using var builder = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
-        var box = new SKRect(0.08f * DrawnSize, -0.68f * DrawnSize, 0.52f * DrawnSize, 0);
-        builder.AddRoundRect(box, 0.08f * DrawnSize, 0.08f * DrawnSize);
-        box.Inflate(-0.08f * DrawnSize, -0.08f * DrawnSize);
+        var box = new SKRect(0.08f * drawnSize, -0.68f * drawnSize, 0.52f * drawnSize, 0);
+        builder.AddRoundRect(box, 0.08f * drawnSize, 0.08f * drawnSize);
+        box.Inflate(-0.08f * drawnSize, -0.08f * drawnSize);
         builder.AddRect(box);
         using var path = builder.Detach();
-        return Draw(0, path, 0.6f, 0);
+        return Draw(0, path, emSize, 0.6f, 0);
     }
 
-    private static Letter Draw(int character, SKPath path, float advance, float boldness)
+    private static Letter Draw(int character, SKPath path, int emSize, float advance, float boldness)
     {
-        float stroke = boldness * DrawnSize;
+        int spread = (int)(emSize * FontAtlas.Spread);
+        float stroke = boldness * emSize * Oversampling;
         var bounds = path.TightBounds;
         bounds.Inflate(stroke / 2, stroke / 2);
-        int left = (int)MathF.Floor(bounds.Left / Oversampling) - Spread;
-        int top = (int)MathF.Floor(bounds.Top / Oversampling) - Spread;
-        int width = (int)MathF.Ceiling(bounds.Right / Oversampling) + Spread - left;
-        int height = (int)MathF.Ceiling(bounds.Bottom / Oversampling) + Spread - top;
+        int left = (int)MathF.Floor(bounds.Left / Oversampling) - spread;
+        int top = (int)MathF.Floor(bounds.Top / Oversampling) - spread;
+        int width = (int)MathF.Ceiling(bounds.Right / Oversampling) + spread - left;
+        int height = (int)MathF.Ceiling(bounds.Bottom / Oversampling) + spread - top;
 
         using var bitmap = new SKBitmap(new SKImageInfo(width * Oversampling, height * Oversampling, SKColorType.Alpha8));
         using (var canvas = new SKCanvas(bitmap))
@@ -66,10 +70,10 @@ internal sealed class Letter
             paint.Style = stroke > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             canvas.DrawPath(path, paint);
         }
-        return new(character, advance) { Left = left, Top = top, Width = width, Height = height, Pixels = Field(bitmap, width, height) };
+        return new(character, emSize, advance) { Left = left, Top = top, Width = width, Height = height, Pixels = Field(bitmap, width, height, spread) };
     }
 
-    private static byte[] Field(SKBitmap bitmap, int width, int height)
+    private static byte[] Field(SKBitmap bitmap, int width, int height, int spread)
     {
         int drawnWidth = bitmap.Width, drawnHeight = bitmap.Height, rowBytes = bitmap.RowBytes;
         var inside = new bool[drawnWidth * drawnHeight];
@@ -86,7 +90,7 @@ internal sealed class Letter
                 // The four samples round the pixel's middle.
                 int first = (y * Oversampling + 1) * drawnWidth + x * Oversampling + 1, below = first + drawnWidth;
                 float distance = (distances[first] + distances[first + 1] + distances[below] + distances[below + 1]) / 4 / Oversampling;
-                field[y * width + x] = (byte)Math.Clamp(127.5f * (1 + distance / Spread), 0, 255);
+                field[y * width + x] = (byte)Math.Clamp(127.5f * (1 + distance / spread), 0, 255);
             }
         return field;
     }

@@ -1,6 +1,7 @@
 using Festival.Engine;
 using Festival.Game.Crowd;
 using Festival.Game.DataTables;
+using Festival.Game.Shows;
 using Festival.Game.Sim;
 
 namespace Festival.Content;
@@ -21,7 +22,9 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
         CheckAreas();
         CheckFacilities();
         CheckPlaces();
+        CheckPieces();
         CheckWays();
+        new WayChecks(scene, art, report).Run();
     }
 
     private void CheckOnce(string name, int count)
@@ -72,6 +75,19 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
         foreach (var owner in scene.GetComponentsInChildren<PlacesOf>(includeInactive: true))
             if (!_areas.Exists(area => area.DevZoneId == owner.DevZoneId) && !_facilities.Exists(facility => facility.FacilityId == owner.FacilityId))
                 report(owner.Name, $"This map has no area {owner.DevZoneId} and no facility {owner.FacilityId}.");
+    }
+
+    /// <summary>By day and by night, with company or without, there is something to see everywhere.</summary>
+    private void CheckPieces()
+    {
+        foreach (var pieces in scene.GetComponentsInChildren<PiecesOf>(includeInactive: true))
+        {
+            if (!_areas.Exists(area => area.DevZoneId == pieces.DevZoneId) && !_facilities.Exists(facility => facility.FacilityId == pieces.FacilityId))
+                report(pieces.Name, $"This map has no area {pieces.DevZoneId} and no facility {pieces.FacilityId} for these set-pieces.");
+            foreach (var piece in pieces.Object.Children)
+                if (piece.GetComponent<FacilitySequence>() == null)
+                    report(pieces.Name, $"{piece.Name} is no set-piece.");
+        }
     }
 
     private void CheckWays()

@@ -252,7 +252,8 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
                 if (isSoftware && list.Vertices[quad * 4].Family != family)
                     Use(_familyShaders[family = list.Vertices[quad * 4].Family].Get(_material!.Shader), shared, pass, area);
                 _shader.Set("frame", new(frame.X, frame.Y, frame.Width, frame.Height), ShaderUniformDataType.Vec4);
-                _shader.SetTexture("image", _textures.Find(batch.Image ?? FindIcons()));
+                _shader.SetTexture("image", _textures.Find(batch.Image ?? FindOwn("image")));
+                _shader.SetTexture("font", _textures.Find(batch.Font ?? FindOwn("font")));
                 // What a pass has drawn lies upside down in memory.
                 _shader.Set("isFlipped", new(batch.Image is RenderTexture ? 1 : 0, 0, 0, 0), ShaderUniformDataType.Float);
                 _quads.Draw(quad, next - quad);
@@ -272,10 +273,10 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         return quad;
     }
 
-    private Texture? FindIcons()
+    private Texture? FindOwn(string name)
     {
         foreach (ref readonly var entry in _material!.Values.Entries)
-            if (entry.Name == "image")
+            if (entry.Name == name)
                 return entry.Texture;
         return null;
     }

@@ -24,9 +24,10 @@ public struct InterfaceVertex
     internal readonly int Family => Kind switch { 0 => 0, 1 => 4, 3 => 1, < 10 => 2, _ => 3 };
 }
 
-/// <summary>Quads that share a picture and a clip.</summary>
+/// <summary>Quads that share a picture, letters and a clip.</summary>
 /// <param name="Image">Null: the list's icons.</param>
-public readonly record struct InterfaceBatch(Texture? Image, Rect Clip, int FirstQuad, int QuadCount);
+/// <param name="Font">Null: the letters of the player's language.</param>
+public readonly record struct InterfaceBatch(Texture? Image, Texture? Font, Rect Clip, int FirstQuad, int QuadCount);
 
 /// <summary>
 /// Everything the interface draws in a frame, in order. A quad's corners run bottom left, bottom right, top right, top left.
@@ -38,7 +39,7 @@ public sealed class InterfaceList
 
     private readonly List<InterfaceBatch> _batches = [];
     private InterfaceVertex[] _vertices = new InterfaceVertex[4096];
-    private Texture? _image;
+    private Texture? _image, _font;
     private Rect _clip;
     private int _batchStart;
 
@@ -52,7 +53,7 @@ public sealed class InterfaceList
     {
         Frame = frame;
         _batches.Clear();
-        (QuadCount, _batchStart, _image, _clip) = (0, 0, null, frame);
+        (QuadCount, _batchStart, _image, _font, _clip) = (0, 0, null, null, frame);
     }
 
     /// <summary>The four corners to fill in. They are valid until the next call.</summary>
@@ -74,6 +75,15 @@ public sealed class InterfaceList
         _image = image;
     }
 
+    /// <param name="font">Null: the player's language, which the material holds.</param>
+    public void SetFont(Texture? font)
+    {
+        if (ReferenceEquals(font, _font))
+            return;
+        CloseBatch();
+        _font = font;
+    }
+
     public void SetClip(Rect clip)
     {
         if (clip == _clip)
@@ -87,7 +97,7 @@ public sealed class InterfaceList
     private void CloseBatch()
     {
         if (QuadCount > _batchStart)
-            _batches.Add(new(_image, _clip, _batchStart, QuadCount - _batchStart));
+            _batches.Add(new(_image, _font, _clip, _batchStart, QuadCount - _batchStart));
         _batchStart = QuadCount;
     }
 }

@@ -11,6 +11,9 @@ public sealed class FontAtlas(TextureData texture, IReadOnlyList<FontFace> faces
     /// <summary>How far a field reaches to either side of the outline, in em. Outlines drawn round a text stay below it.</summary>
     public const float Spread = 0.25f;
 
+    /// <summary>The atlas of the signs that players write names with, whatever language they play in.</summary>
+    public const string NamesName = "names";
+
     private static readonly ConcurrentDictionary<string, FontAtlas> Loaded = new();
 
     public TextureData Texture { get; } = texture;
@@ -35,6 +38,15 @@ public sealed class FontAtlas(TextureData texture, IReadOnlyList<FontFace> faces
 
     public static FontAtlas Load(string contentFolder, string name) =>
         Loaded.GetOrAdd(Path.Combine(contentFolder, "Fonts", name), static path => Read(path));
+
+    /// <summary>The letters that a player sees who speaks a language, and those of all names.</summary>
+    public static FontAtlas LoadFor(string contentFolder, string languageTag)
+    {
+        var atlas = Load(contentFolder, NameFor(languageTag));
+        foreach (var face in atlas.Faces)
+            face.Names ??= new(() => Load(contentFolder, NamesName));
+        return atlas;
+    }
 
     public static byte[] EncodeFaces(IReadOnlyList<FontFace> faces)
     {

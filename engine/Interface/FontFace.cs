@@ -3,6 +3,9 @@ namespace Festival.Engine;
 /// <summary>The letters of one style of writing: "display" for titles, numbers and buttons, "text" for sentences.</summary>
 public sealed class FontFace
 {
+    /// <summary>Where the scripts begin that have thousands of signs.</summary>
+    private const int FirstOfManySigns = 0x2E80;
+
     private readonly Dictionary<int, int> _indices;
     private readonly Glyph[] _glyphs;
     private readonly Dictionary<(int Left, int Right), float> _kerning;
@@ -26,13 +29,31 @@ public sealed class FontFace
 
     public IReadOnlyCollection<int> Characters => _indices.Keys;
 
-    public bool Has(int character) => _indices.ContainsKey(character);
+    /// <summary>The signs of names in other scripts. They are read when the first one is asked for.</summary>
+    internal Lazy<FontAtlas>? Names { get; set; }
+
+    public bool Has(int character) => _indices.ContainsKey(character) || FindName(character) != null;
 
     /// <summary>The letter of a character, or an empty box when the font lacks it.</summary>
-    public ref readonly Glyph Find(int character) => ref _glyphs[_indices.GetValueOrDefault(character, _indices[0])];
+    public ref readonly Glyph Find(int character) => ref Find(character, out _);
+
+    /// <param name="font">Where it is drawn, when not with all the others.</param>
+    internal ref readonly Glyph Find(int character, out Texture? font)
+    {
+        font = null;
+        if (_indices.TryGetValue(character, out int index))
+            return ref _glyphs[index];
+        if (FindName(character) is not { } names)
+            return ref _glyphs[_indices[0]];
+        font = names.Texture;
+        return ref names.Faces[0].Find(character);
+    }
 
     /// <summary>What two neighbours move together (negative) or apart, in em.</summary>
     public float Kerning(int left, int right) => _kerning.GetValueOrDefault((left, right));
+
+    private FontAtlas? FindName(int character) =>
+        character >= FirstOfManySigns && Names is { } names && names.Value.Faces[0]._indices.ContainsKey(character) ? names.Value : null;
 
     internal void Write(BinaryWriter writer)
     {

@@ -2,28 +2,27 @@ using System.Numerics;
 
 namespace Festival.Engine;
 
-/// <summary>Finds ways over a grid, one after the other and never more at once than a frame can bear.</summary>
+/// <summary>Finds ways over a grid. Those who want to go to the same corner of it share one search, and nobody's turn takes longer than a frame can bear.</summary>
 public sealed class PathFinder
 {
-    /// <summary>Above 1 the search hurries towards its goal and is content with a way that is a little longer.</summary>
-    private const float Eagerness = 1.25f;
-    private const int CheapestStep = 10;
-
     /// <summary>So near, and no costlier than lawn beside a wall: no need to search.</summary>
     private const float NearDistance = 8, NearCost = 24;
-    private const float Diagonal = 1.41421356f;
 
-    private readonly Queue<NavAgent> _waiting = [];
-    private readonly PriorityQueue<int, float> _open = new();
+    /// <summary>Goals within so many cells are one for the search, or within half of that where something stands between them.</summary>
+    private const int CornerSize = 16;
+
+    private const int MostFields = 128;
+
+    // What a frame can bear: cells looked at, and ways made out of them.
+    private const int CellsPerStep = 20_000, WaysPerStep = 24;
+
+    private readonly List<(NavAgent Agent, int Request)> _waiting = [];
+    private readonly Dictionary<int, WayField> _fields = [];
+    private readonly Stack<WayField> _free = [];
+    private readonly WayFieldMaker _maker = new();
     private readonly List<int> _cells = [];
     private readonly PathShaper _shaper = new();
-    private float[] _costs = [];
-    private int[] _from = [];
-    private int[] _search = [];
-    private int _searchId;
-    private NavAgent? _agent;
-    private int _request;
-    private int _start, _goal;
+    private int _step;
 
     /// <summary>Set anew whenever the map has changed: ways that are being walked stay as they are.</summary>
     public NavGrid Grid
@@ -31,142 +30,126 @@ public sealed class PathFinder
         get;
         set
         {
+            if (value.Costs.Length != field.Costs.Length)
+                _free.Clear();
+            else
+                foreach (var old in _fields.Values)
+                    _free.Push(old);
             field = value;
-            if (_costs.Length != value.Width * value.Height)
-                (_costs, _from, _search) = (new float[value.Width * value.Height], new int[value.Width * value.Height], new int[value.Width * value.Height]);
-            Restart();
+            _fields.Clear();
+            _maker.Stop();
         }
     } = new(new Rect(0, 0, 1, 1));
 
-    /// <summary>Whoever can walk straight on does so at once, the others wait their turn.</summary>
-    internal void Request(NavAgent agent)
+    internal void Request(NavAgent agent) => _waiting.Add((agent, agent.RequestId));
+
+    /// <summary>Once a frame: sends off those whose way is known, in the order in which they have asked, and goes on searching for the others.</summary>
+    public void Step()
     {
-        float length = Vector3.Distance(agent.NextPosition, agent.Destination);
-        if (length > NearDistance || Grid.CostOfLine(agent.NextPosition, agent.Destination) > length / NavGrid.CellSize * NearCost)
+        _step++;
+        int ways = WaysPerStep, cells = CellsPerStep, kept = 0;
+        for (int i = 0; i < _waiting.Count; i++)
         {
-            _waiting.Enqueue(agent);
-            return;
+            var (agent, request) = _waiting[i];
+            if (!agent.IsPathPending || agent.RequestId != request)
+                continue;
+            if (ways > 0 && TryFind(agent, ref cells))
+                ways--;
+            else
+                _waiting[kept++] = _waiting[i];
         }
+        _waiting.RemoveRange(kept, _waiting.Count - kept);
+    }
+
+    private bool TryFind(NavAgent agent, ref int cells)
+    {
         _cells.Clear();
+        if (!IsNear(agent))
+        {
+            int start = Grid.NearestFree(agent.NextPosition), goal = Grid.NearestFree(agent.Destination);
+            // Nothing but blocked ground: straight on is better than standing for ever.
+            if (start >= 0)
+            {
+                var field = FieldTo(CornerOf(goal), ref cells);
+                if (!field.IsReady)
+                    return false;
+                field.Trace(start, _cells);
+                TurnOffTo(goal);
+            }
+        }
         _shaper.Shape(Grid, _cells, agent);
-    }
-
-    /// <summary>Goes on searching.</summary>
-    /// <param name="budget">Cells to look at.</param>
-    public void Step(int budget)
-    {
-        while (budget > 0)
-        {
-            if (_agent == null && !BeginNext())
-                return;
-            if (_agent!.RequestId != _request)
-            {
-                _agent = null;
-                continue;
-            }
-            budget = Search(budget);
-        }
-    }
-
-    private bool BeginNext()
-    {
-        while (_waiting.TryDequeue(out var agent))
-        {
-            if (!agent.IsPathPending)
-                continue;
-            (_agent, _request) = (agent, agent.RequestId);
-            Begin();
-            return true;
-        }
-        return false;
-    }
-
-    private void Restart()
-    {
-        if (_agent != null)
-            Begin();
-    }
-
-    private void Begin()
-    {
-        _start = Grid.NearestFree(_agent!.NextPosition);
-        _goal = Grid.NearestFree(_agent.Destination);
-        _open.Clear();
-        _searchId++;
-        if (_start >= 0)
-            Reach(_start, -1, 0);
-    }
-
-    private int Search(int budget)
-    {
-        while (_open.TryDequeue(out int cell, out float estimate))
-        {
-            if (cell == _goal)
-            {
-                Finish();
-                return budget - 1;
-            }
-            // A cheaper way here has been found since this entry was made.
-            if (estimate > _costs[cell] + Estimate(cell) + 0.01f)
-                continue;
-            Expand(cell);
-            if (--budget == 0)
-                return 0;
-        }
-        // Nothing but blocked ground: straight on is better than standing for ever.
-        _cells.Clear();
-        _shaper.Shape(Grid, _cells, _agent!);
-        _agent = null;
-        return budget - 1;
-    }
-
-    private void Expand(int cell)
-    {
-        int width = Grid.Width, column = cell % width, row = cell / width;
-        bool west = column > 0 && Try(cell, cell - 1, 1), east = column < width - 1 && Try(cell, cell + 1, 1);
-        bool north = row > 0 && Try(cell, cell - width, 1), south = row < Grid.Height - 1 && Try(cell, cell + width, 1);
-        // Never across the corner of a wall.
-        if (north && west)
-            Try(cell, cell - width - 1, Diagonal);
-        if (north && east)
-            Try(cell, cell - width + 1, Diagonal);
-        if (south && west)
-            Try(cell, cell + width - 1, Diagonal);
-        if (south && east)
-            Try(cell, cell + width + 1, Diagonal);
-    }
-
-    /// <returns>False when the cell is blocked.</returns>
-    private bool Try(int from, int cell, float length)
-    {
-        byte step = Grid.Costs[cell];
-        if (step == NavGrid.Blocked)
-            return false;
-        float cost = _costs[from] + step * length;
-        if (_search[cell] != _searchId || cost < _costs[cell])
-            Reach(cell, from, cost);
         return true;
     }
 
-    private void Reach(int cell, int from, float cost)
+    private bool IsNear(NavAgent agent)
     {
-        (_search[cell], _from[cell], _costs[cell]) = (_searchId, from, cost);
-        _open.Enqueue(cell, cost + Estimate(cell));
+        float length = Vector3.Distance(agent.NextPosition, agent.Destination);
+        return length <= NearDistance && Grid.CostOfLine(agent.NextPosition, agent.Destination) <= length / NavGrid.CellSize * NearCost;
     }
 
-    private float Estimate(int cell)
+    /// <summary>The cell that stands for a goal and all others around it, from where one sees them; the goal itself if there is none.</summary>
+    private int CornerOf(int goal)
     {
-        int width = Grid.Width, x = Math.Abs(cell % width - _goal % width), z = Math.Abs(cell / width - _goal / width);
-        return (Math.Max(x, z) + (Diagonal - 1) * Math.Min(x, z)) * CheapestStep * Eagerness;
+        for (int size = CornerSize; size >= CornerSize / 4; size /= 2)
+        {
+            int column = Math.Min(goal % Grid.Width / size * size + size / 2, Grid.Width - 1);
+            int row = Math.Min(goal / Grid.Width / size * size + size / 2, Grid.Height - 1);
+            int corner = Grid.NearestFree(Grid.CenterOf(row * Grid.Width + column));
+            if (!float.IsInfinity(Grid.CostOfLine(Grid.CenterOf(corner), Grid.CenterOf(goal))))
+                return corner;
+        }
+        return goal;
     }
 
-    private void Finish()
+    private WayField FieldTo(int goal, ref int cells)
     {
-        _cells.Clear();
-        for (int cell = _goal; cell >= 0; cell = _from[cell])
-            _cells.Add(cell);
-        _cells.Reverse();
-        _shaper.Shape(Grid, _cells, _agent!);
-        _agent = null;
+        if (!_fields.TryGetValue(goal, out var field))
+        {
+            if (_fields.Count >= MostFields)
+                ForgetOldest();
+            _fields[goal] = field = _free.TryPop(out var free) ? free : new(Grid.Costs.Length);
+            field.IsReady = false;
+        }
+        field.LastUse = _step;
+        if (!field.IsReady && cells > 0)
+        {
+            // One after the other: another one may be half done.
+            if (_maker.Field != null && _maker.Field != field)
+                cells = _maker.Continue(cells);
+            if (_maker.Field == null && !field.IsReady)
+                _maker.Begin(Grid, goal, field);
+            if (_maker.Field == field)
+                cells = _maker.Continue(cells);
+        }
+        return field;
+    }
+
+    private void ForgetOldest()
+    {
+        var (oldest, field) = _fields.Where(entry => entry.Value != _maker.Field).MinBy(static entry => entry.Value.LastUse);
+        _fields.Remove(oldest);
+        _free.Push(field);
+    }
+
+    /// <summary>Leaves the common way where that is shortest for this goal.</summary>
+    private void TurnOffTo(int goal)
+    {
+        var place = Grid.CenterOf(goal);
+        int best = _cells.Count - 1;
+        float walked = 0, least = float.MaxValue;
+        for (int i = 0; i < _cells.Count; i++)
+        {
+            var at = Grid.CenterOf(_cells[i]);
+            if (i > 0)
+                walked += Grid.Costs[_cells[i]] * Vector3.Distance(Grid.CenterOf(_cells[i - 1]), at) / NavGrid.CellSize;
+            if (Vector3.DistanceSquared(at, place) > NearDistance * NearDistance || walked >= least)
+                continue;
+            float cost = walked + Grid.CostOfLine(at, place);
+            if (cost < least)
+                (best, least) = (i, cost);
+        }
+        _cells.RemoveRange(best + 1, _cells.Count - best - 1);
+        if (_cells[^1] != goal)
+            _cells.Add(goal);
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class App
         TutorialManager.InitPost();
         TutorialManager.TryStartGuide();
         AnalyticsManager.InitPost();
-        yield return CameraFadeOut(0.6f, 0.3f, Black);
+        yield return CameraFadeOut(0.6f, 0.3f, Darkness);
 
         InitCompleted = true;
         if (GameConsole.Instance != null)

@@ -74,15 +74,8 @@ public sealed class MainPage : UIPage
         btnStatistics.Clicked += OnStatisticsClick;
     }
 
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
-    }
+    protected override void OnEnable() => MessageSystem.Register<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
+    protected override void OnDisable() => MessageSystem.UnRegister<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
 
     protected override void OnOpenBefore()
     {

@@ -41,7 +41,7 @@ public sealed partial class MusicianManager
             throw new ArgumentOutOfRangeException(nameof(itemType), itemType, null);
         using (new RecordTransaction(ETransactionName.FragmentExchangeCommonReward))
         {
-            App.Instance.AccountManager.AddDiamond(itemCount);
+            RewardManager.Pay(ETransactionName.FragmentExchangeCommonReward, itemType, itemCount);
             CostMusicianFragment(costFragmentQualityType, constFragmentCount);
         }
         AnalyticsManager.OnSingerFragmentConsume("singer_convert", costFragmentQualityType, constFragmentCount);

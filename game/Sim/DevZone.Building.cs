@@ -30,11 +30,12 @@ public sealed partial class DevZone
         SimManager.Instance.PayUpgrade(next.UpgradeCost);
         if (next.UpgradeTime > 0)
         {
-            App.Instance.ShowScheduleManager.CloseStage(DevZoneId);
             SimManager.Instance.ClearCrowd(this);
             _constructionEffect?.Play();
         }
         _build = StartRoutine(Build());
+        if (IsUpgrading)
+            App.Instance.ShowScheduleManager.CloseStage(DevZoneId);
         return true;
     }
 

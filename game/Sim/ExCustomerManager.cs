@@ -37,7 +37,7 @@ public sealed class ExCustomerManager : Component, IMapSelectable
     public void StartSpawnVipProcess(int spawnCount, bool isAutoSpawn, bool isAutoLeave, Action? onInAnimFinish = null, Action? onCustomerSpawnFinish = null)
     {
         _vipSpawnBuffer.Enqueue(new(spawnCount, isAutoSpawn, isAutoLeave, onInAnimFinish, onCustomerSpawnFinish));
-        if (_currEffect == null && _crowdSpawner.EffectList.Count == 0)
+        if (_currEffect == null)
             StartNext();
     }
 
@@ -65,9 +65,9 @@ public sealed class ExCustomerManager : Component, IMapSelectable
         if (!_vipSpawnBuffer.TryDequeue(out var arrival))
             return;
         _crowdSpawner.SpawnOneWave(arrival.VIPSpawnNumber);
-        _currEffect = _crowdSpawner.EffectList.LastOrDefault() as CrowdSpawnerEffect_VIPSpawn;
-        if (_currEffect == null)
+        if (_crowdSpawner.EffectList.LastOrDefault() is not CrowdSpawnerEffect_VIPSpawn { CurrentPhase: CrowdSpawnerEffect_VIPSpawn.CinematicPhase.None } effect)
             return;
+        _currEffect = effect;
         _currEffect.PlayAnimIn(() => arrival.OnInAnimFinish?.Invoke(), () => OnEverybodyOut(arrival));
         _currEffect.AllowSpawningPeople = arrival.IsAutoSpawn;
     }

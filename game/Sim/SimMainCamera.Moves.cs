@@ -123,17 +123,23 @@ public sealed partial class SimMainCamera
         ClearInertia();
     }
 
-    private Vector3 Clamp(Vector3 point) => IsCapInBoundaries && _bounds != null ? KeepSidesInside(_bounds.Clamp(point), _bounds) : point;
+    private Vector3 Clamp(Vector3 point) => IsCapInBoundaries && _bounds != null ? KeepRimOutside(_bounds.Clamp(point), _bounds) : point;
 
-    /// <summary>A wide picture shows no more of the map's rim than the canvas alone can.</summary>
-    private Vector3 KeepSidesInside(Vector3 point, MapBounds bounds)
+    /// <summary>A wide or tall picture shows no more of the map's rim than the canvas alone can.</summary>
+    private Vector3 KeepRimOutside(Vector3 point, MapBounds bounds)
     {
-        var canvas = Session.Current.Screen.Canvas;
-        var right = Vector3.Normalize(FromCentre(new(canvas.X, canvas.Y / 2), 1));
-        var (middle, half) = bounds.Along(right);
-        float rim = sizeMinMax.Y * Screen.CanvasWidth / Screen.MinCanvasHeight, shown = _size * _camera.Frame.Width / canvas.Y;
-        float free = Math.Max(0, half + rim - shown), place = Vector3.Dot(point, right);
-        return point + right * (Math.Clamp(place, middle - free, middle + free) - place);
+        var (canvas, frame) = (Session.Current.Screen.Canvas, _camera.Frame.Size);
+        var widest = new Vector2(canvas.Y / Screen.MinAspect, canvas.Y);
+        foreach (var side in (ReadOnlySpan<Vector2>)[Vector2.UnitX, Vector2.UnitY])
+        {
+            var shown = FromCentre((canvas + frame * side) / 2, _size);
+            float rim = FromCentre((canvas + widest * side) / 2, sizeMinMax.Y).Length() - shown.Length();
+            var way = Vector3.Normalize(shown);
+            var (middle, half) = bounds.Along(way);
+            float free = Math.Max(0, half + rim), place = Vector3.Dot(point, way);
+            point += way * (Math.Clamp(place, middle - free, middle + free) - place);
+        }
+        return point;
     }
 
     private void OnResized()

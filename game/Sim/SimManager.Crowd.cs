@@ -3,9 +3,6 @@ namespace Festival.Game.Sim;
 // The visitors of the open map: where they come from, what they may do, how they leave.
 public sealed partial class SimManager
 {
-    /// <summary>Cells of the map that the search for ways may look at in a second.</summary>
-    private const int PathBudget = 150_000;
-
     /// <summary>Where people find their ways by themselves. Beyond it they only follow routes.</summary>
     private static readonly Rect WalkingArea = new(-66, -48, 132, 96);
 
@@ -165,7 +162,7 @@ public sealed partial class SimManager
     {
         ReadWalkMask();
         var crowd = CrowdActors.Current;
-        crowd.PathFinder.Step((int)(PathBudget * Time.UnscaledDelta));
+        crowd.PathFinder.Step();
         for (int i = 0; i < CrowdFlowNodeTickList.Count; i++)
             CrowdFlowNodeTickList[i].Tick();
         // Lists change on the way: whoever goes home leaves them.
@@ -197,7 +194,7 @@ public sealed partial class SimManager
         var grid = new NavGrid(WalkingArea, view.Walk);
         foreach (var owner in DevZoneList.SelectMany(static area => area.FacilitieList.Prepend<Upgradable>(area)))
             owner.InteractionPointContext.OnMapChanged(grid);
-        foreach (var ground in FindOnMap<TrafficGround>())
+        foreach (var ground in FindOnMap<KeepOff>())
             ground.Mark(grid);
         CrowdActors.Current.PathFinder.Grid = grid;
     }

@@ -17,8 +17,9 @@ internal static class EarlyGame
     // stands, "paid" what came in: at first that is far less, for the festival is still empty.
     private static readonly (int Minute, string Row)[] Plan =
     [
-        (1, Row(4, 535, 5, 10, 2, 2, "-", 188)), (3, Row(9, 755, 6, 52, 25, 9, "-", 508)), (5, Row(13, 944, 7, 98, 32, 9, "30", 883)),
-        (10, Row(20, 1_151, 7, 112, 40, 4, "45", 964)), (20, Row(29, 1_831, 8, 124, 52, 15, "46", 1_757)),
+        (1, Row(1, 308, 4, 10, 2, 2, "-", "-")), (2, Row(2, 425, 5, 26, 16, 2, "-", "-")), (3, Row(3, 481, 5, 42, 32, 3, "-", "-")), (5, Row(9, 873, 6, 81, 22, 7, "34", "-")),
+        (10, Row(22, 1_387, 7, 99, 48, 6, "45", "-")), (20, Row(36, 2_502, 8, 126, 71, 16, "46", "-")), (30, Row(54, 3_568, 9, 182, 74, 14, "80", "-")),
+        (40, Row(66, 4_611, 10, 220, 88, 20, "80", "-")), (60, Row(94, 6_060, 11, 258, 111, 19, "77+111", "-")),
     ];
 
     private static SimManager Map => SimManager.Instance;
@@ -47,6 +48,7 @@ internal static class EarlyGame
         Console.WriteLine($"\n{minutes} minutes took {watch.Elapsed.TotalSeconds:0} s.");
         Print("Sold in the last minute", books.Sales());
         Print("Bought", player.Purchases);
+        Print("Quests", player.Rewards);
         Print("In his way", player.Troubles);
         Print("Errors", [.. game.TakeErrors().Select(static error => error.ToString())]);
     }

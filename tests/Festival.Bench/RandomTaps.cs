@@ -3,11 +3,9 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>Taps about in several games at once, each with its own seed, until something goes wrong.</summary>
+/// <summary>taps [TAPS] [SEEDS]: taps about in several games at once, each with its own seed, until something goes wrong.</summary>
 internal static class RandomTaps
 {
-    public const string Usage = "taps [TAPS] [SEEDS]";
-
     public static void Run(string[] arguments)
     {
         int taps = arguments.Length > 0 ? int.Parse(arguments[0]) : 10_000, seeds = arguments.Length > 1 ? int.Parse(arguments[1]) : 10;

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Festival.Game;
 using Festival.Game.Crowd;
+using Festival.Game.DataTables;
 using Festival.Game.Sim;
 
 namespace Festival.Testing;
@@ -7,6 +9,17 @@ namespace Festival.Testing;
 /// <summary>The open map as somebody would have it after weeks of play.</summary>
 public static class FullFestival
 {
+    /// <summary>Leaves for another map, and waits until it is open.</summary>
+    public static void Travel(GameHost game, int map)
+    {
+        if (SimManager.Instance.TargetLevelId == map)
+            return;
+        var journey = App.Instance.GameLevelManager;
+        journey.Travel(new GameLeveMapModel(map, TableManager.Tables.TbLevels.Get(map)));
+        if (!game.RunUntil(() => !journey.SwitchingMap, 30))
+            throw new InvalidOperationException($"Nobody has arrived on map {map}.");
+    }
+
     /// <summary>Builds all areas and facilities up to a level, at once and for nothing.</summary>
     public static void Build(int level = int.MaxValue)
     {

@@ -18,10 +18,16 @@ public sealed class RandomFinger(GameHost game, int seed)
     private readonly Random _random = new(seed);
     private readonly Queue<string> _lately = [];
 
-    /// <summary>Rich enough to get everywhere, in a festival that is built up more with each seed.</summary>
+    /// <summary>
+    /// A new player with every third seed. The others are rich enough to get everywhere, in a festival that is built up
+    /// more with each seed.
+    /// </summary>
     public static GameHost Start(int seed)
     {
-        var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
+        bool isNew = seed % 3 == 0;
+        var game = GameHost.Start(new GameOptions { SkipGuides = !isNew, Seed = seed });
+        if (isNew)
+            return game;
         var account = App.Instance.AccountManager;
         account.AddDiamond(5_000);
         account.AddGold(100_000);

@@ -12,7 +12,7 @@ namespace Festival.Testing;
 /// Somebody who builds up his festival with one finger: he looks for what is worth its price, finds it on the map and
 /// taps his way to it. Whatever keeps him from it is something that a real player would stumble over as well.
 /// </summary>
-public sealed class SimulatedPlayer(GameHost game)
+public sealed partial class SimulatedPlayer(GameHost game)
 {
     /// <summary>Reading, looking around and watching the visitors take this long between two purchases.</summary>
     private const double SecondsBetweenLooks = 20;
@@ -32,6 +32,9 @@ public sealed class SimulatedPlayer(GameHost game)
     /// <summary>What he has bought, with the minute.</summary>
     public List<string> Purchases { get; } = [];
 
+    /// <summary>The quests whose rewards he has taken, with the minute.</summary>
+    public List<string> Rewards { get; } = [];
+
     private static SimManager Map => SimManager.Instance;
     private string Now => $"{Map.RealTime / 60:0.0} min";
 
@@ -48,6 +51,7 @@ public sealed class SimulatedPlayer(GameHost game)
             if (Map.RealTime >= _nextLook)
             {
                 _nextLook = Map.RealTime + SecondsBetweenLooks;
+                TakeRewards();
                 if (Choose() is { } wish && wish.CheckUpgradeCost())
                     Buy(wish);
             }
@@ -66,7 +70,7 @@ public sealed class SimulatedPlayer(GameHost game)
             .ToList();
         bool isPowerShort = offers.Exists(static offer => !offer.CheckUpgradeConsume());
         double income = Math.Max(1, Map.DayTotalIncome / MinutesOfDay);
-        return offers.Where(static offer => offer.CheckUpgradeConsume()).MinBy(offer => MinutesToPayOff(offer, income, isPowerShort));
+        return offers.Where(static offer => offer.CheckUpgradeConsume()).MinBy(offer => MinutesToPayOff(offer, income, isPowerShort) * (IsWanted(offer) ? QuestFactor : 1));
     }
 
     private static double MinutesToPayOff(Upgradable offer, double income, bool isPowerShort)

@@ -3,7 +3,7 @@ using Festival.Engine;
 
 namespace Festival.Content.Models;
 
-/// <summary>Finds where people can walk: not through things between ankle and head, not through water.</summary>
+/// <summary>Finds where people can walk: not through things between ankle and head, not through water, and not over beds or below ropes that are marked as closed.</summary>
 internal static class WalkMaskMaker
 {
     private const float Ankle = 0.2f, Head = 1.7f, SampleGap = 0.12f;
@@ -18,13 +18,13 @@ internal static class WalkMaskMaker
             var (a, b, c) = (Corner(i), Corner(i + 1), Corner(i + 2));
             var mark = Mark(vertex, MathF.Min(a.Y, MathF.Min(b.Y, c.Y)), MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
             if (mark != WalkCell.None)
-                Fill(a, b, c, mark);
+                Fill(a, b, c, mark, isAnyHeight: vertex.Walk != Walk.Plain);
         }
         return Pack(cells);
 
         Vector3 Corner(int index) => shape.Vertices[shape.Indices[index]].Position + origin;
 
-        void Fill(Vector3 a, Vector3 b, Vector3 c, WalkCell mark)
+        void Fill(Vector3 a, Vector3 b, Vector3 c, WalkCell mark, bool isAnyHeight)
         {
             int steps = 1 + (int)(MathF.Max(Vector3.Distance(a, b), Vector3.Distance(a, c)) / SampleGap);
             for (int i = 0; i <= steps; i++)
@@ -32,7 +32,7 @@ internal static class WalkMaskMaker
                 for (int j = 0; j <= steps - i; j++)
                 {
                     var at = a + (b - a) * (i / (float)steps) + (c - a) * (j / (float)steps);
-                    if (mark == WalkCell.Blocked && at.Y is < Ankle or > Head)
+                    if (!isAnyHeight && at.Y is < Ankle or > Head)
                         continue;
                     var cell = ((int)MathF.Floor(at.X * WalkMask.CellsPerUnit), (int)MathF.Floor(at.Z * WalkMask.CellsPerUnit));
                     cells[cell] = cells.GetValueOrDefault(cell) | mark;
@@ -46,6 +46,7 @@ internal static class WalkMaskMaker
         Walk.Path => WalkCell.Path,
         Walk.Water => WalkCell.Water,
         Walk.Bridge => WalkCell.Bridge,
+        Walk.Closed => WalkCell.Blocked,
         _ => !vertex.IsGround && lowest < Head && highest > Ankle ? WalkCell.Blocked : WalkCell.None,
     };
 

@@ -24,18 +24,34 @@ public sealed class Spline
         return new(knots);
     }
 
-    /// <summary>The place between two neighbouring knots, by a Catmull-Rom curve.</summary>
+    /// <summary>The place between two neighbouring knots.</summary>
     public Vector3 Evaluate(int span, float share)
     {
         var (from, to) = (Knots[span], Knots[span + 1]);
         if (IsStraight)
             return Vector3.Lerp(from, to, share);
-        // The ends go on as they came.
-        var before = span > 0 ? Knots[span - 1] : 2 * from - to;
-        var after = span + 2 < Knots.Length ? Knots[span + 2] : 2 * to - from;
+        var (leave, arrive) = (HandleAt(span), HandleAt(span + 1));
         float square = share * share, cube = square * share;
-        return 0.5f * (2 * from + (to - before) * share
-            + (2 * before - 5 * from + 4 * to - after) * square
-            + (3 * from - before - 3 * to + after) * cube);
+        return (2 * cube - 3 * square + 1) * from + (cube - 2 * square + share) * leave
+            + (3 * square - 2 * cube) * to + (cube - square) * arrive;
+    }
+
+    /// <summary>
+    /// Which way the curve passes a knot, and how far that reaches. The shorter of the two spans decides both:
+    /// a long straight before a tight bend stays straight, and the bend never swings out and comes back.
+    /// </summary>
+    private Vector3 HandleAt(int knot)
+    {
+        // The ends go on as they came.
+        if (knot == 0)
+            return Knots[1] - Knots[0];
+        if (knot == Knots.Length - 1)
+            return Knots[knot] - Knots[knot - 1];
+        var (before, after) = (Knots[knot] - Knots[knot - 1], Knots[knot + 1] - Knots[knot]);
+        float toBefore = before.Length(), toAfter = after.Length();
+        if (toBefore == 0 || toAfter == 0)
+            return default;
+        var way = before * (toAfter / toBefore) + after * (toBefore / toAfter);
+        return way * (Math.Min(toBefore, toAfter) / (toBefore + toAfter));
     }
 }

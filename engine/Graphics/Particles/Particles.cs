@@ -90,13 +90,14 @@ public sealed class Particles : Renderer
     public override void Draw(RenderPass pass, in CameraView view)
     {
         _particles.Clear();
-        if (_time >= 0 && _time < Length)
+        var world = Object.WorldMatrix;
+        float scale = new Vector3(world.M21, world.M22, world.M23).Length();
+        var reach = new Vector3(scale * Reach);
+        if (_time >= 0 && _time < Length && view.CanSee(new(world.Translation - reach, world.Translation + reach)))
             Collect(_particles);
         if (_particles.Count == 0)
             return;
         _instances.Clear();
-        var world = Object.WorldMatrix;
-        float scale = new Vector3(world.M21, world.M22, world.M23).Length();
         foreach (var particle in _particles)
         {
             var place = Vector3.Transform(particle.Position, world);
@@ -126,6 +127,9 @@ public sealed class Particles : Renderer
         IsPlaying = false;
         Finished?.Invoke();
     }
+
+    /// <summary>No particle comes farther than this.</summary>
+    private float Reach => Radius + MathF.Max(SizeFrom, SizeTo) + Life * LongestLife * (1.3f * Speed + MathF.Abs(Gravity) * Life * LongestLife / 2);
 
     private Particle? Find(int index)
     {

@@ -96,15 +96,17 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
         for (int i = line.First; i < end; i++)
         {
             var letter = shape.Letters[i];
-            ref readonly var glyph = ref face.Find(letter.Character);
+            ref readonly var glyph = ref face.Find(letter.Character, out var font);
             if (glyph.IsEmpty)
                 continue;
+            list.SetFont(font);
             var half = new Vector2(glyph.Right - glyph.Left, glyph.Top - glyph.Bottom) * (size / 2);
             var center = new Vector2(start.X + (letter.X + glyph.Left) * size + half.X, baseline - glyph.Top * size + half.Y);
             var own = letter.Color.A > 0 ? letter.Color : color;
             Quad(state, center, half, new(glyph.U0, glyph.V0), new(glyph.U1, glyph.V1), new(0, center.Y - start.Y), new(own != null ? 1 : 0, 0),
                 look.Row, kind, size, ToVector(own ?? Color32.White, state.Alpha));
         }
+        list.SetFont(null);
     }
 
     /// <param name="place">The quad's centre, seen from the centre of its shape.</param>

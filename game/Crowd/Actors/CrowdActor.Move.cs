@@ -4,6 +4,7 @@ namespace Festival.Game.Crowd;
 public sealed partial class CrowdActor
 {
     private const float DefaultStoppingDistance = 0.05f;
+    private const float StepLength = 1;
     private const float TurnSpeed = MathF.Tau;
     private const float LeastLane = 0.1f, LaneWidth = 1.5f;
 
@@ -22,6 +23,9 @@ public sealed partial class CrowdActor
     private float _pace = 1;
 
     public bool IsMoving { get; private set; }
+
+    /// <summary>Only the last point may be missed by much.</summary>
+    private float? StoppingDistance => _movePathIndex == _movePath.Count - 1 ? _move.StoppingDistance : DefaultStoppingDistance;
 
     /// <summary>Where he looks: radians, 0 is south and a quarter turn east.</summary>
     public float Yaw { get; private set; }
@@ -65,6 +69,8 @@ public sealed partial class CrowdActor
     public void MoveTo(in CrowdActorMoveParameter parameter)
     {
         _movePath.Clear();
+        if (FirstSteps != null)
+            _movePath.AddRange(FirstSteps);
         float share = (_agent.Lane - LeastLane) / LaneWidth;
         parameter.TargetPositionBefore?.Append(_movePath, share);
         if (parameter.TargetPosition is { } target)
@@ -77,6 +83,9 @@ public sealed partial class CrowdActor
         }
         _move = parameter;
         _move.StoppingDistance ??= DefaultStoppingDistance;
+        if (FirstSteps != null)
+            _move.NoNavDistance ??= StepLength;
+        FirstSteps = null;
         _movePathIndex = 0;
         _turnTo = null;
         if (!IsMoving)
@@ -124,15 +133,23 @@ public sealed partial class CrowdActor
 
     private void MoveToTargetPosition()
     {
-        _isNavigating = !(Vector3.Distance(ShowPosition, _movePath[_movePathIndex]) <= _move.NoNavDistance);
+        var target = _movePath[_movePathIndex];
+        _isNavigating = !(Vector3.Distance(ShowPosition, target) <= _move.NoNavDistance) || IsAnythingBetween(ShowPosition, target);
         _agent.Warp(ShowPosition);
         if (_isNavigating)
-            _agent.SetDestination(_movePath[_movePathIndex]);
+            _agent.SetDestination(target);
+    }
+
+    /// <summary>Those who sit down on something or get up step through it.</summary>
+    private static bool IsAnythingBetween(Vector3 from, Vector3 to)
+    {
+        var grid = CrowdActors.Current.PathFinder.Grid;
+        return grid.IsFree(from) && grid.IsFree(to) && float.IsInfinity(grid.CostOfLine(from, to));
     }
 
     private bool StepAlongAgent(float distance, float seconds)
     {
-        if (_agent.HasPath && _agent.RemainingDistance > _move.StoppingDistance && Vector3.Distance(ShowPosition, _movePath[^1]) > _move.StoppingDistance)
+        if (_agent.HasPath && _agent.RemainingDistance > StoppingDistance && Vector3.Distance(ShowPosition, _movePath[^1]) > _move.StoppingDistance)
         {
             _agent.Advance(distance * TurnTowards(_agent.SteeringTarget, seconds));
             ShowPosition = _agent.NextPosition;
@@ -152,7 +169,7 @@ public sealed partial class CrowdActor
             if (length > distance)
             {
                 ShowPosition += way * (distance / length);
-                return length - distance > _move.StoppingDistance || GoOn();
+                return length - distance > StoppingDistance || GoOn();
             }
             ShowPosition += way;
             distance -= length;

@@ -22,6 +22,9 @@ public sealed partial class CrowdActor : Component
     /// <summary>He has waited for a show on a bench, and stands from now on.</summary>
     public bool HasSatLongEnough { get; set; }
 
+    /// <summary>Where his next walk begins, whatever its goal: whoever has just arrived leaves by the way that is there.</summary>
+    public List<Vector3>? FirstSteps { get; set; }
+
     /// <summary>What he wears, and how tall and how quick he is.</summary>
     public int Outfit { get; private set; }
     public float Size { get; private set; } = 1;
@@ -149,7 +152,7 @@ public sealed partial class CrowdActor : Component
         Size = 0.94f + 0.12f * random.NextSingle();
         _haste = 0.92f + 0.16f * random.NextSingle();
         _agent.Lane = LeastLane + LaneWidth * random.NextSingle();
-        HasSatLongEnough = false;
+        (HasSatLongEnough, FirstSteps) = (false, null);
         _stageMoveSpeedRate = 1;
         _quickPassWalkRatio = SimManager.Instance.IsQuickPassActive() ? AdParamConfig.Instance.QuickPassWalkRatio : 1;
         InitAnim();

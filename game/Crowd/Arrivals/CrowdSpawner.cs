@@ -5,6 +5,8 @@ public enum CrowdSpawnerEffectType { IntervalSpawn, Vehicle, Vip }
 /// <summary>Brings visitors onto the map, a wave at a time: as many as the areas and facilities behind it attract.</summary>
 public sealed class CrowdSpawner : Component
 {
+    private const float WayStep = 0.5f;
+
     /// <summary>Visitors in a wave.</summary>
     public int SpawnCount = 5;
     public CrowdSpawnerEffectType SpawnEffectType;
@@ -20,6 +22,9 @@ public sealed class CrowdSpawner : Component
     // By helicopter.
     public HelicopterFlight? TimelineHelicopterIn;
     public HelicopterFlight? TimelineHelicopterOut;
+
+    /// <summary>Everybody who arrives here first follows it, such as the path of a landing pad.</summary>
+    public SplineContainer? Way;
 
     public List<CrowdSpawnerUnlockCondition> UnlockConditions = [];
 
@@ -37,6 +42,7 @@ public sealed class CrowdSpawner : Component
     private readonly Dictionary<(bool IsParking, int Spline), List<Vector3>> _paths = [];
     private readonly Stack<CrowdSpawnerEffect> _restingEffects = [];
     private CrowdFlowNode_Transit _transit = null!;
+    private List<Vector3>? _way;
     private Facility? _ownerFacility;
 
     public List<DevZone> DevZoneList { get; } = [];
@@ -83,6 +89,7 @@ public sealed class CrowdSpawner : Component
             FacilityList.Add(_ownerFacility);
             Groups.Add(_ownerFacility, this);
         }
+        _way = Way?.CreatePath().Sample(WayStep);
         TryUnlocked();
         MessageSystem.Register<UnlockConditionUpdateEvent>(OnUnlockConditionUpdate);
         MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnDevZoneUpgrade);
@@ -138,6 +145,7 @@ public sealed class CrowdSpawner : Component
     /// <summary>Shows a new visitor in. Whom nobody wants goes home again.</summary>
     public void OnSpawn(CrowdActor actor)
     {
+        actor.FirstSteps = _way;
         if (!_transit.TryEnter(actor))
             actor.SetAi(CrowdActorAi_Exit.New(""));
         OnSpawnEvent?.Invoke(actor);

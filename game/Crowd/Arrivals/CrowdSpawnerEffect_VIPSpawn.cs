@@ -7,7 +7,7 @@ public sealed class CrowdSpawnerEffect_VIPSpawn(CrowdSpawner owner) : CrowdSpawn
 
     private const float SpawnInterval = 0.7f;
 
-    private Action? _onCustomerSpawnFinish;
+    private Action? _onCustomerSpawnFinish, _onSentAway;
     private float _spawnTimeCounter;
 
     /// <summary>Off: it waits on the pad with closed doors.</summary>
@@ -18,7 +18,7 @@ public sealed class CrowdSpawnerEffect_VIPSpawn(CrowdSpawner owner) : CrowdSpawn
     public override void Begin(int spawnCount)
     {
         base.Begin(spawnCount);
-        (CurrentPhase, AllowSpawningPeople, _spawnTimeCounter) = (CinematicPhase.None, false, 0);
+        (CurrentPhase, AllowSpawningPeople, _spawnTimeCounter, _onSentAway) = (CinematicPhase.None, false, 0, null);
     }
 
     public void SetSpawnCount(int spawnCount)
@@ -35,10 +35,12 @@ public sealed class CrowdSpawnerEffect_VIPSpawn(CrowdSpawner owner) : CrowdSpawn
         Fly(Owner.TimelineHelicopterIn, CinematicPhase.HelicopterIn, CinematicPhase.HelicopterWaiting, onInAnimFinish);
     }
 
-    /// <summary>Ignored unless it has landed.</summary>
+    /// <summary>It leaves at once or, while it is still on its way here, as soon as it has landed.</summary>
     public void PlayAnimOut(Action onAnimDone)
     {
-        if (CurrentPhase == CinematicPhase.HelicopterWaiting)
+        if (CurrentPhase == CinematicPhase.HelicopterIn)
+            _onSentAway = onAnimDone;
+        else if (CurrentPhase == CinematicPhase.HelicopterWaiting)
             Fly(Owner.TimelineHelicopterOut, CinematicPhase.HelicopterOut, CinematicPhase.Close, onAnimDone);
     }
 
@@ -69,6 +71,8 @@ public sealed class CrowdSpawnerEffect_VIPSpawn(CrowdSpawner owner) : CrowdSpawn
         {
             CurrentPhase = after;
             onEnd();
+            if (after == CinematicPhase.HelicopterWaiting && _onSentAway is { } onAnimDone)
+                PlayAnimOut(onAnimDone);
         }
     }
 }

@@ -12,6 +12,8 @@ public sealed class CrowdSpawnerEffect_Vehicle(CrowdSpawner owner) : CrowdSpawne
 
     public Vehicle Vehicle { get; private set; } = null!;
     public State CurrentState { get; private set; }
+    private static VehicleBarrierManage Road => App.Instance.VehicleBarrierManage;
+
     public override bool IsDone => CurrentState == State.Done;
 
     public override void Begin(int spawnCount)
@@ -40,12 +42,13 @@ public sealed class CrowdSpawnerEffect_Vehicle(CrowdSpawner owner) : CrowdSpawne
             case State.Spawn:
                 LetOut(deltaSimTime);
                 break;
-            case State.Parking when (_parkingCountdown -= deltaSimTime) <= 0:
+            case State.Parking when (_parkingCountdown -= deltaSimTime) <= 0 && Road.Claim(GroundToBackOut()):
+                Vehicle.NeedSetBarrier = Vehicle.HasRightOfWay = true;
                 Vehicle.PathMove(Path(1), isForward: false);
                 CurrentState = State.ExitParking;
                 break;
             case State.ExitParking when !Vehicle.IsMoving:
-                Vehicle.NeedSetBarrier = true;
+                Vehicle.HasRightOfWay = false;
                 Owner.IsParkingOccupied = false;
                 DriveAway(2);
                 break;
@@ -80,6 +83,16 @@ public sealed class CrowdSpawnerEffect_Vehicle(CrowdSpawner owner) : CrowdSpawne
     {
         Vehicle.PathMove(Path(spline), isForward: true);
         CurrentState = State.Exit;
+    }
+
+    /// <summary>All that the car sweeps on its way from the bay to the road.</summary>
+    private VehicleBarrier GroundToBackOut()
+    {
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var point in Path(1))
+            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        var (middle, size) = ((min + max) / 2, max - min);
+        return new(new(middle.X, middle.Z), new(size.X + Vehicle.ObbSize.Y, size.Z + Vehicle.ObbSize.X), 0, Vehicle);
     }
 
     private List<Vector3> Path(int spline) => Owner.PathOf(_needToParking, spline, PathStep);

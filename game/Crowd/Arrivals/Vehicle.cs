@@ -5,12 +5,21 @@ public sealed class Vehicle
 {
     private const float CrawlSpeed = 0.2f, Steering = 6, ArrivalDistance = 0.01f;
 
+    /// <summary>Gentler than for somebody who gets in the way.</summary>
+    private const float ArrivalBrake = 0.4f;
+
+    /// <summary>Seconds until it begins to brake.</summary>
+    private const float Reaction = 0.1f;
+
+    /// <summary>Closer than this to the one ahead it stands.</summary>
+    private const float LeastGap = 0.6f;
+
     private readonly VehicleArt _art;
     private List<Vector3>? _currentPath;
     private bool _isForward;
     private int _currentTargetPathIndex;
     private float _currentSpeed;
-    private bool _isBrake;
+    private bool _isBrake, _isHalted;
 
     private Vehicle(string artAddress) => _art = new(artAddress);
 
@@ -30,7 +39,16 @@ public sealed class Vehicle
 
     /// <summary>Others have to look out for it.</summary>
     public bool NeedSetBarrier { get; set; }
+
+    /// <summary>The others wait for it: it has the ground to itself.</summary>
+    public bool HasRightOfWay { get; set; }
     public bool IsMoving => _currentPath != null;
+
+    /// <summary>The ground that it stands on.</summary>
+    public VehicleBarrier Body => Stretch(0);
+
+    /// <summary>The ground that it will have been on before it can stand still.</summary>
+    internal VehicleBarrier Reach => Stretch(IsMoving ? _currentSpeed * _currentSpeed / (2 * BrakeSpeed) + _currentSpeed * Reaction : 0);
 
     public static Vehicle New(string artAddress, float speed, Vector3 position, Vector3 forward)
     {
@@ -50,6 +68,7 @@ public sealed class Vehicle
     public void Despawn()
     {
         var traffic = Session.Current.Get<Traffic>();
+        App.Instance.VehicleBarrierManage.Forget(this);
         _art.SetVisible(false);
         traffic.Vehicles.RemoveFast(this);
         traffic.Parked.Add(this);
@@ -60,7 +79,9 @@ public sealed class Vehicle
     {
         if (path.Count == 0)
             return;
-        (_currentPath, _isForward, _currentTargetPathIndex, _isBrake) = (path, isForward, 0, false);
+        // One way begins where the last one ended, give or take a step: no turning back for that.
+        int first = path.Count > 1 && Vector3.Distance(Position, path[0]) < Vector3.Distance(path[0], path[1]) ? 1 : 0;
+        (_currentPath, _isForward, _currentTargetPathIndex, _isBrake, _isHalted) = (path, isForward, first, false, false);
         _art.SetSmoke(true);
     }
 
@@ -80,9 +101,8 @@ public sealed class Vehicle
     /// <summary>Claims the road ahead, and brakes when somebody else has it.</summary>
     public void SetBarrier(VehicleBarrierManage road)
     {
-        float safe = SimConfig.Instance.CrowdSpawnerEffect_CarSafeDistance;
-        var ahead = new Vector2(Forward.X, Forward.Z);
-        _isBrake = !road.SetBarrier(new(new Vector2(Position.X, Position.Z) + ahead * (safe / 2), new(ObbSize.X, ObbSize.Y + safe), MathF.Atan2(ahead.Y, ahead.X) - MathF.PI / 2, this));
+        _isBrake = !road.SetBarrier(Stretch(SimConfig.Instance.CrowdSpawnerEffect_CarSafeDistance));
+        _isHalted = road.IsClosedFor(this) || IsRightBehindAnother();
     }
 
     public void Brake() => _isBrake = true;
@@ -91,7 +111,9 @@ public sealed class Vehicle
     {
         if (_currentPath is not { } path)
             return;
-        _currentSpeed = _isBrake ? Approach(_currentSpeed, CrawlSpeed, seconds * BrakeSpeed) : Approach(_currentSpeed, Speed, seconds * AccelerateSpeed);
+        _currentSpeed = _isHalted && !HasRightOfWay ? Approach(_currentSpeed, 0, seconds * BrakeSpeed)
+            : _isBrake && !HasRightOfWay ? Approach(_currentSpeed, CrawlSpeed, seconds * BrakeSpeed)
+            : Approach(_currentSpeed, SpeedBeforeEnd(path), seconds * AccelerateSpeed);
         float distance = seconds * _currentSpeed;
         while (distance > 0 && _currentTargetPathIndex < path.Count)
         {
@@ -129,11 +151,15 @@ public sealed class Vehicle
 
     private void Begin(float speed, Vector3 position, Vector3 forward)
     {
-        (Speed, Position, Forward) = (speed, position, forward);
+        (Speed, Position, Forward, _isForward) = (speed, position, forward, true);
+        // Somebody may have come just before: then it is still further up the road.
+        while (forward != default && AllVehicleList.Exists(IsTooClose))
+            Position -= forward;
         AccelerateSpeed = speed / SimConfig.Instance.CrowdSpawnerEffect_CarAccelerateTime;
         BrakeSpeed = speed / SimConfig.Instance.CrowdSpawnerEffect_CarBrakeTime;
-        (_currentPath, _currentSpeed, _isBrake, NeedSetBarrier) = (null, 0, false, false);
-        _art.Place(position, forward);
+        (_currentPath, _currentSpeed, _isBrake, _isHalted, NeedSetBarrier) = (null, 0, false, false, false);
+        HasRightOfWay = false;
+        _art.Place(Position, forward);
         _art.SetVisible(true);
     }
 
@@ -148,6 +174,38 @@ public sealed class Vehicle
         float angle = MathF.Atan2(Forward.Z * heading.X - Forward.X * heading.Z, Vector3.Dot(Forward, heading));
         Forward = Vector3.Normalize(Vector3.Transform(Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(angle, -most, most))));
     }
+
+    /// <summary>Whoever is to stop somewhere slows down before it.</summary>
+    private float SpeedBeforeEnd(List<Vector3> path)
+    {
+        float left = 0, brake = BrakeSpeed * ArrivalBrake, enough = Speed * Speed / (2 * brake);
+        var at = Position;
+        for (int i = _currentTargetPathIndex; i < path.Count && left < enough; i++)
+        {
+            left += Vector3.Distance(at, path[i]);
+            at = path[i];
+        }
+        return Math.Clamp(MathF.Sqrt(2 * brake * left), CrawlSpeed, Speed);
+    }
+
+    /// <param name="ahead">Units more than its own length, in the direction in which it drives.</param>
+    internal VehicleBarrier Stretch(float ahead)
+    {
+        var way = new Vector2(Forward.X, Forward.Z) * (_isForward ? 1 : -1);
+        return new(new Vector2(Position.X, Position.Z) + way * (ahead / 2), new(ObbSize.X, ObbSize.Y + ahead), MathF.Atan2(way.Y, way.X) - MathF.PI / 2, this);
+    }
+
+    private bool IsRightBehindAnother()
+    {
+        var nose = Stretch(LeastGap);
+        var way = new Vector2(Forward.X, Forward.Z) * (_isForward ? 1 : -1);
+        foreach (var other in AllVehicleList)
+            if (other != this && other.NeedSetBarrier && Vector3.Dot(Forward, other.Forward) >= 0 && other.Body is var body && nose.Overlaps(body) && Vector2.Dot(body.Position - Body.Position, way) > 0)
+                return true;
+        return false;
+    }
+
+    private bool IsTooClose(Vehicle other) => other != this && Vector3.Dot(Forward, other.Forward) >= 0 && Stretch(LeastGap).Overlaps(other.Stretch(LeastGap));
 
     private static Vector3 Direction(Vector3 from, Vector3 to) => from == to ? default : Vector3.Normalize(to - from);
 

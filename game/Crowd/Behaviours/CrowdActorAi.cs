@@ -14,12 +14,12 @@ public abstract class CrowdActorAi
     public virtual void Init() { }
     public virtual void Tick() { }
 
-    /// <summary>Ends it. The object is used again from then on: nobody may keep it.</summary>
+    /// <summary>Ends it, for good.</summary>
     public virtual void Stop() { }
 }
 
-/// <summary>A behaviour that is used again and again, and that a step of the flow graph keeps in a list for as long as it lasts.</summary>
-public abstract class CrowdActorAi<T> : CrowdActorAi where T : CrowdActorAi<T>, new()
+/// <summary>A behaviour that a step of the flow graph keeps in a list for as long as it lasts.</summary>
+public abstract class CrowdActorAi<T> : CrowdActorAi where T : CrowdActorAi<T>
 {
     private List<T>? _list;
 
@@ -31,16 +31,5 @@ public abstract class CrowdActorAi<T> : CrowdActorAi where T : CrowdActorAi<T>, 
         _list = null;
     }
 
-    public override void Stop()
-    {
-        LeaveList();
-        Session.Current.Get<Pool>().Free.Push((T)this);
-    }
-
-    protected static T Take() => Session.Current.Get<Pool>().Free.TryPop(out var free) ? free : new();
-
-    private sealed class Pool
-    {
-        public readonly Stack<T> Free = [];
-    }
+    public override void Stop() => LeaveList();
 }

@@ -1,25 +1,22 @@
 namespace Festival.Game.Crowd;
 
 /// <summary>Walks to some open ground and stands there for a moment.</summary>
-public sealed class CrowdActorAi_EntranceRange : CrowdActorAi<CrowdActorAi_EntranceRange>
+public sealed class CrowdActorAi_EntranceRange(EntranceRange target, bool isEnterRangeEnd, float waitTime) : CrowdActorAi<CrowdActorAi_EntranceRange>
 {
-    private EntranceRange? _target;
-    private bool _isEnterRangeEnd;
-    private float _waitTime;
+    private float _waitTime = waitTime;
+
+    /// <summary>Where he stands, or will.</summary>
+    public Vector3 Spot { get; private set; }
 
     public override bool IsSuccess => !Owner.IsMoving && _waitTime <= 0;
 
-    public static CrowdActorAi_EntranceRange New(EntranceRange entranceRange, bool isEnterRangeEnd, float waitTime)
-    {
-        var ai = Take();
-        (ai._target, ai._isEnterRangeEnd, ai._waitTime) = (entranceRange, isEnterRangeEnd, waitTime);
-        return ai;
-    }
+    public static CrowdActorAi_EntranceRange New(EntranceRange entranceRange, bool isEnterRangeEnd, float waitTime) => new(entranceRange, isEnterRangeEnd, waitTime);
 
     public override void Init()
     {
         NeedAiTickInterval = 0.3f;
-        Owner.MoveTo(new() { TargetPosition = _target!.Position });
+        Spot = target.Position;
+        Owner.MoveTo(new() { TargetPosition = Spot });
     }
 
     public override void Tick()
@@ -29,7 +26,7 @@ public sealed class CrowdActorAi_EntranceRange : CrowdActorAi<CrowdActorAi_Entra
             NeedAiTickInterval = 0;
             _waitTime -= SimManager.Instance.InteractionTimeDelta;
         }
-        else if (_isEnterRangeEnd && _target!.IsIn(Owner.ShowPosition))
+        else if (isEnterRangeEnd && target.IsIn(Owner.ShowPosition))
         {
             Owner.StopMove();
         }
@@ -37,7 +34,6 @@ public sealed class CrowdActorAi_EntranceRange : CrowdActorAi<CrowdActorAi_Entra
 
     public override void Stop()
     {
-        _target = null;
         Owner.StopMove();
         base.Stop();
     }

@@ -1,21 +1,14 @@
 namespace Festival.Game.Crowd;
 
 /// <summary>Goes home.</summary>
-public sealed class CrowdActorAi_Exit : CrowdActorAi<CrowdActorAi_Exit>
+public sealed class CrowdActorAi_Exit(string crowdRouteGroupId) : CrowdActorAi
 {
-    private string _crowdRouteGroupId = "";
-
-    public static CrowdActorAi_Exit New(string crowdRouteGroupId)
-    {
-        var ai = Take();
-        ai._crowdRouteGroupId = crowdRouteGroupId;
-        return ai;
-    }
+    public static CrowdActorAi_Exit New(string crowdRouteGroupId) => new(crowdRouteGroupId);
 
     public override void Init()
     {
         NeedAiTickInterval = 0.5f;
-        Owner.MoveTo(new() { TargetPositionBefore = SimManager.Instance.GetRandomCrowdRoute(_crowdRouteGroupId, Owner), NoNavDistance = 1 });
+        Owner.MoveTo(new() { TargetPositionBefore = SimManager.Instance.GetRandomCrowdRoute(crowdRouteGroupId, Owner), NoNavDistance = 1 });
     }
 
     public override void Tick()

@@ -18,20 +18,26 @@ public enum CrowdActorAi_InteractionState
 public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interaction>
 {
     private const float WalkInterval = 0.3f, WaitInterval = 0.5f, DoneInterval = 1;
-    private const float Crowding = 1.6f;
+    private const float Crowding = 1.6f, ExitCrowding = 0.6f;
 
     /// <summary>Whoever is nearly done needs no hurrying.</summary>
     private const float LatestTap = 0.6f;
 
     private float _interactionTime, _remainderInteractionTime;
-    private bool _isTradeSettlement;
+    private readonly bool _isTradeSettlement;
     private bool _isSpawning;
+
+    private CrowdActorAi_Interaction(Upgradable target, bool isTradeSettlement)
+    {
+        (Target, _isTradeSettlement) = (target, isTradeSettlement);
+        TargetContext.OnEnter(this);
+    }
 
     /// <summary>When it began, on the clock of interactions.</summary>
     public double InitTime { get; private set; }
     public double InteractionSuccessTime { get; private set; }
     public CrowdActorAi_InteractionState State { get; private set; }
-    public Upgradable Target { get; private set; } = null!;
+    public Upgradable Target { get; }
     public DevZone? TargetDevZone => Target as DevZone;
     public Facility? TargetFacility => Target as Facility;
     public InteractionPointContext TargetContext => Target.InteractionPointContext;
@@ -48,13 +54,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     public float InteractionProgress => 1 - _remainderInteractionTime / _interactionTime;
     public override bool IsSuccess => State == CrowdActorAi_InteractionState.Success;
 
-    public static CrowdActorAi_Interaction New(Upgradable target, bool isTradeSettlement)
-    {
-        var ai = Take();
-        (ai.Target, ai._isTradeSettlement, ai.IsPauseRemainderInteractionTime, ai.OnInteractionSuccess) = (target, isTradeSettlement, false, null);
-        ai.TargetContext.OnEnter(ai);
-        return ai;
-    }
+    public static CrowdActorAi_Interaction New(Upgradable target, bool isTradeSettlement) => new(target, isTradeSettlement);
 
     public override void Init()
     {
@@ -70,7 +70,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
             return;
         }
         NeedAiTickInterval = WalkInterval;
-        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end), StoppingDistance = 2, NoNavDistance = 1 });
+        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end, Crowding), StoppingDistance = 2, NoNavDistance = 1 });
     }
 
     /// <summary>Sends him to a place. The one that he had comes free, and the line behind it moves up.</summary>
@@ -138,17 +138,16 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         CloseBubble();
         TargetContext.OnExit(this);
         var point = TargetInteractionPoint;
-        (TargetInteractionPoint, LastTargetInteractionPoint, OnInteractionSuccess) = (null, null, null);
-        _interactionTime = _remainderInteractionTime = 0;
+        TargetInteractionPoint = null;
         point?.Release(this);
         Owner.StopMove();
         base.Stop();
     }
 
-    /// <summary>Those who find the line full stand round its end, not on top of each other.</summary>
-    private static Vector3 FindRoomAt(Vector3 end)
+    /// <summary>Those who find the line full stand round its end, and those who leave a ride round its exit: not on top of each other.</summary>
+    private static Vector3 FindRoomAt(Vector3 end, float crowding)
     {
-        var place = end + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * Crowding;
+        var place = end + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * crowding;
         return CrowdActors.Current.PathFinder.Grid.IsFree(place) ? place : end;
     }
 
@@ -216,7 +215,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         if (_isTradeSettlement && SimManager.Instance.OnTradeSettlement(Target) is { } amount)
             ShowPayment(amount);
         if (point.InteractionEndPosition is { } end)
-            Owner.SetPositionAndRotation(end.Position, end.Rotation);
+            Owner.SetPositionAndRotation(FindRoomAt(end.Position, ExitCrowding), end.Rotation);
     }
 
     private void ShowPayment(int amount)

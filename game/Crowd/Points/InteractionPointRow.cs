@@ -13,6 +13,9 @@ public sealed class InteractionPointRow : InteractionPointSettings
     public int Lines = 1;
     public Vector3 LineStep = new(0.95f, 0, 0);
 
+    /// <summary>Every other line begins half a step further on: as many people as fit with the same room round each.</summary>
+    public bool IsStaggered;
+
     /// <summary>Above 0: an arc around the object instead, and every further line a wider one.</summary>
     public float Radius;
     public float RadiusStep = 0.95f;
@@ -37,7 +40,7 @@ public sealed class InteractionPointRow : InteractionPointSettings
                 if (Radius > 0)
                     AddOnArc(Radius + line * RadiusStep, line, i, count);
                 else
-                    Add(i * Step + line * LineStep, float.DegreesToRadians(Turn));
+                    Add((i + (IsStaggered ? 0.5f * (line % 2) : 0)) * Step + line * LineStep, float.DegreesToRadians(Turn));
             }
         }
     }

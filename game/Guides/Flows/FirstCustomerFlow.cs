@@ -67,7 +67,7 @@ internal sealed class FirstCustomerFlow(TutorialManager guides, CustomLogic_Firs
         yield return TutorialManager.Parallel(Follow(config.CameraTrackFirstCustomer, () => _visitors.Exists(static visitor => IsServedAt(visitor, FacilityType.TicketBooth))), ShowQueueBubbles());
         yield return ChooseVisit(FacilityType.TicketBooth);
         TutorialManager.IsPauseCrowdSpawner = false;
-        yield return Hurry(config.Dialog_AccelerateTicketBooth, config.Finger_AccelerateTicketBooth, config.AccelerateTicketBoothClickCount, config.AnalyticsParam_AccelerateTicketBooth);
+        yield return Hurry(config.CameraTrackFirstCustomer, config.Dialog_AccelerateTicketBooth, config.Finger_AccelerateTicketBooth, config.AccelerateTicketBoothClickCount, config.AnalyticsParam_AccelerateTicketBooth);
         guides.ResumeGame();
     }
 
@@ -84,7 +84,7 @@ internal sealed class FirstCustomerFlow(TutorialManager guides, CustomLogic_Firs
         yield return new WaitForRealSeconds(config.CameraTrackFirstCustomerDelay);
         yield return Follow(config.CameraTrackFirstCustomerToShopArea, () => _visitors.Exists(static visitor => IsServedAt(visitor, FacilityType.Cashier)));
         yield return ChooseVisit(FacilityType.Cashier);
-        yield return Hurry(config.Dialog_ShopArea, config.Finger_AccelerateShop, config.AccelerateShopClickCount, config.AnalyticsParam_AccelerateShop);
+        yield return Hurry(config.CameraTrackFirstCustomerToShopArea, config.Dialog_ShopArea, config.Finger_AccelerateShop, config.AccelerateShopClickCount, config.AnalyticsParam_AccelerateShop);
         guides.ResumeGame();
         yield return new WaitForRealSeconds(config.DelaySecondAfterShopAreaInteraction);
         guides.PauseGame();
@@ -111,9 +111,11 @@ internal sealed class FirstCustomerFlow(TutorialManager guides, CustomLogic_Firs
     }
 
     /// <summary>The festival waits while the player taps, so that nobody is done before he is.</summary>
-    private IEnumerator Hurry(TutorialDialog dialog, TutorialFingerConfig finger, int taps, string? analytics)
+    private IEnumerator Hurry(TutorialCameraFollow camera, TutorialDialog dialog, TutorialFingerConfig finger, int taps, string? analytics)
     {
         guides.PauseGame();
+        // He may stand at another counter than the one whom the camera went along with.
+        yield return TutorialManager.MoveCameraPosition(new() { Position = _firstVisitor.ShowPosition + camera.Offset, CameraSize = camera.CameraSize });
         yield return guides.Dialog(dialog);
         var bubble = _visit.InteractionBubble!;
         bubble.TapsToServe = taps;

@@ -20,14 +20,14 @@ public sealed class TutorialButton : Component
     private SceneObject? _target;
     private Button? _targetButton;
     private SceneObject? _effect;
-    private bool _isFingerWanted;
+    private bool _isFingerWanted, _isInSight;
     private int _waitingTaps, _taps;
 
     /// <summary>A place on the map has no button: a tap on it only counts.</summary>
     private bool IsPlace => _target is { IsAlive: true, Widget: null };
 
     /// <summary>The player could use the target now.</summary>
-    private bool IsReady => IsPlace || _targetButton is { IsAlive: true, TakesTaps: true };
+    private bool IsReady => _isInSight && (IsPlace || _targetButton is { IsAlive: true, TakesTaps: true });
 
     /// <summary>Covers a target until the next <see cref="Hide"/>.</summary>
     public void Show(SceneObject target)
@@ -111,11 +111,17 @@ public sealed class TutorialButton : Component
         if (!IsPlace && _targetButton is not { IsAlive: true, Visible: true })
             _targetButton = TutorialUtility.FindButton(_target);
         var shown = _targetButton?.Object ?? _target;
-        if (shown.IsActive)
-            TutorialUtility.SetWorldRect(_button, TutorialUtility.GetWorldRect(shown));
+        _isInSight = shown.IsActive && Cover(TutorialUtility.GetWorldRect(shown));
         // Nobody is asked to tap what cannot be tapped yet.
         bool isPointing = _isFingerWanted && IsReady;
         FingerUi_Root.SetActive(isPointing);
         _effect?.SetActive(isPointing);
+    }
+
+    /// <returns>Whether a finger could reach it.</returns>
+    private bool Cover(Rect place)
+    {
+        TutorialUtility.SetWorldRect(_button, place);
+        return new Rect(0, 0, Session.Current.Screen.Canvas.X, Session.Current.Screen.Canvas.Y).Contains(place.Center);
     }
 }

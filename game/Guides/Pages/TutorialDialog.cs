@@ -16,7 +16,7 @@ public sealed class TutorialDialog
     public bool IsContinueGame;
     public float DelayTime;
 
-    /// <summary>Moves the bubble, for what it would hide.</summary>
+    /// <summary>Moves the speaker and the bubble, for what they would hide.</summary>
     public Vector2 Offset;
     public AssetPathRef Audio;
     public DialogBlackOverlayState BlackOverlayState;

@@ -23,6 +23,7 @@ public sealed class Tutorial_Dialog : UIPage
     public SceneObject BlackOverlay_Low = null!;
     public SceneObject BlackOverlay_High = null!;
 
+    private (Widget Part, Vector2 Place)[] _places = [];
     private SoundHandle _voice;
     private Tween? _reveal;
     private int _letters, _heardLetters, _requests;
@@ -35,7 +36,8 @@ public sealed class Tutorial_Dialog : UIPage
         BlackOverlay_Low.SetActive(dialog.BlackOverlayState == DialogBlackOverlayState.Low);
         BlackOverlay_High.SetActive(dialog.BlackOverlayState == DialogBlackOverlayState.High);
         SpeakerName.Value = UiUtility.GetText($"Guide_{dialog.Speaker}");
-        DialogContent.Widget!.Offset = dialog.Offset;
+        foreach (var (part, place) in _places)
+            part.At = place + dialog.Offset;
         DialogOpenAnim.Restart();
         var entrance = ShowSpeaker(dialog.NpcPosition);
         entrance?.Restart();
@@ -63,6 +65,7 @@ public sealed class Tutorial_Dialog : UIPage
     {
         NextButton.Clicked += NextButtonOnClick;
         NextButton2.Clicked += NextButtonOnClick;
+        _places = Array.ConvertAll<Widget, (Widget, Vector2)>([DialogContent.Widget!, NPCImage_Left, NPCImage_Right, NPCImage_Middle], static part => (part, part.At));
     }
 
     protected override void Update()

@@ -14,7 +14,7 @@ public sealed class UIPreloadManager
     /// <summary>Ends when every page is ready that the first minutes need.</summary>
     public IEnumerator PreloadPageHighPriority() => Load(UIConfig.Instance.HighPriorityPage);
 
-    /// <summary>Reads all others behind the running game, one a frame.</summary>
+    /// <summary>Reads all others behind the running game.</summary>
     public void PreloadPageLowPriority() => _runner.StartRoutine(PreloadRest());
 
     /// <summary>The page's object, made at the first call.</summary>
@@ -42,6 +42,9 @@ public sealed class UIPreloadManager
 
     private static IEnumerator PreloadRest()
     {
+        var reading = ContentAhead.ReadPages(Session.Current.Options.ContentFolder);
+        while (!reading.IsCompleted)
+            yield return null;
         yield return Load(UIConfig.Instance.LowPriorityPage);
         yield return Load(Enum.GetValues<UIPageId>().ToDictionary(id => id, static _ => 0));
     }

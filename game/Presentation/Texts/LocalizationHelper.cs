@@ -61,7 +61,7 @@ public static class LocalizationHelper
 
     // Sets every text anew, too.
     private static void ShowFonts() =>
-        CanvasRoot.Current.Fonts = FontAtlas.Load(Session.Current.Options.ContentFolder, FontAtlas.NameFor(CurrentLanguage));
+        CanvasRoot.Current.Fonts = FontAtlas.LoadFor(Session.Current.Options.ContentFolder, CurrentLanguage);
 
     private sealed class LanguageState
     {

@@ -36,7 +36,6 @@ public sealed class ChapterDailyTaskPage : Component
     protected override void OnEnable()
     {
         MessageSystem.Register<ChapterTaskManager.DailyQuestProgressUpdateEvent>(OnChanged);
-        MessageSystem.Register<ChapterTaskManager.ChapterDialyTaskReset>(OnChanged);
         MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnChanged);
         MessageSystem.Register<QuestCompleteEvent>(OnChanged);
         MessageSystem.Register<AdsQuestRefreshEvent>(OnChanged);
@@ -53,7 +52,6 @@ public sealed class ChapterDailyTaskPage : Component
     protected override void OnDisable()
     {
         MessageSystem.UnRegister<ChapterTaskManager.DailyQuestProgressUpdateEvent>(OnChanged);
-        MessageSystem.UnRegister<ChapterTaskManager.ChapterDialyTaskReset>(OnChanged);
         MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnChanged);
         MessageSystem.UnRegister<QuestCompleteEvent>(OnChanged);
         MessageSystem.UnRegister<AdsQuestRefreshEvent>(OnChanged);

@@ -12,7 +12,6 @@ public sealed class ChapterMainTaskPage : Component
     private const float WayOut = 1100;
 
     public ChapterTaskItem ChapterTaskMain = null!;
-    public SceneObject HaveTask = null!;
     public SceneObject TextNoQuest = null!;
     public SceneObject RectBranches = null!;
     public Image ImgChapter = null!;
@@ -66,7 +65,7 @@ public sealed class ChapterMainTaskPage : Component
     private void RefreshData()
     {
         var main = Chapters.GetDisplayMainQuest();
-        HaveTask.SetActive(main != null);
+        ChapterTaskMain.Object.SetActive(main != null);
         TextNoQuest.SetActive(main == null);
         RectBranches.SetActive(main != null);
         if (main == null)

@@ -1,26 +1,16 @@
 namespace Festival.Game.Progression;
 
 /// <summary>A quest on Juniper's list.</summary>
-public sealed class ChapterTaskItem : Component
+public sealed class ChapterTaskItem : TaskItem
 {
-    public Text TextTaskDesc = null!;
-    public ProgressBar ImgProgressFill = null!;
-    public Text TextTaskProgress = null!;
-    public Image ImgTaskDone = null!;
-    public QuestReward Reward = null!;
-    public Button BtnComplete = null!;
-    public Button BtnRedirect = null!;
     public TutorialUiRef TutorialRefBtnArea = null!;
     public TutorialUiRef TutorialRefFullArea = null!;
 
     public ChapterQuestModel? Model { get; private set; }
 
-    private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
-
     public void SetData(ChapterQuestModel model)
     {
         Model = model;
-        Reward.Show(model.Reward);
         UpdateUI();
     }
 
@@ -28,29 +18,16 @@ public sealed class ChapterTaskItem : Component
     {
         if (Model is not { } model)
             return;
-        bool isComplete = model.CurrPhase == ChapterQuestPhase.Complete;
-        TextTaskDesc.Value = model.GetQuestDescStr();
-        ImgProgressFill.Value = isComplete ? 1 : model.FinalProgress;
-        TextTaskProgress.Value = isComplete ? model.GetProcessDescComplete() : model.GetProcessDesc();
-        BtnComplete.SetActive(model.CurrPhase == ChapterQuestPhase.WaitingComplete);
-        BtnRedirect.SetActive(model.CurrPhase == ChapterQuestPhase.InProgress);
-        ImgTaskDone.SetActive(isComplete);
+        bool isDone = model.CurrPhase == ChapterQuestPhase.Complete;
+        Show(model.Reward, model.GetQuestDescStr(), isDone ? 1 : model.FinalProgress, isDone ? model.GetProcessDescComplete() : model.GetProcessDesc());
+        ShowState(model.CurrPhase == ChapterQuestPhase.WaitingComplete, model.CurrPhase == ChapterQuestPhase.InProgress, isDone);
     }
 
-    protected override void Awake()
-    {
-        BtnComplete.Clicked += OnCompleteClick;
-        BtnRedirect.Clicked += OnRedirectClick;
-    }
+    protected override void Claim() => Chapters.CompleteQuest(Model!.QuestId, BtnComplete.Object);
 
-    private void OnCompleteClick()
+    protected override void GoThere()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Chapters.CompleteQuest(Model!.QuestId, BtnComplete.Object);
-    }
-
-    private void OnRedirectClick()
-    {
+        // The list is laid out anew when the page closes.
         int questId = Model!.QuestId;
         Chapters.RedirectUIByQuest(questId);
         App.Instance.WeakGuideManager.CheckAndStartWeakGuide(questId);

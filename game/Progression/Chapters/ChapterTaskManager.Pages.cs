@@ -56,15 +56,21 @@ public sealed partial class ChapterTaskManager
         if (chapter.IfTriggerGuide == true)
             MessageSystem.Send(new NewChapterGuide(CurrGameLevelId, chapter.Id));
         else
-            App.Instance.StartRoutine(ShowCard());
+            App.Instance.StartRoutine(ShowCard(chapter));
     }
 
-    private static IEnumerator ShowCard()
+    /// <summary>As soon as nothing else wants the player's attention: the last claim may have brought an offer, or a guide.</summary>
+    private IEnumerator ShowCard(ChapterData chapter)
     {
         yield return new WaitForRealSeconds(CardDelay);
-        // The last claim may have brought an offer.
-        while (Pages.IsPageOpen(UIPageId.QuestAdsRewardPage))
+        while (TutorialManager.IsGuideRunning || !SingerUIUtility.IsStayInMainPage)
+        {
+            // Who has seen the new list already, or has left the map, needs no card.
+            if (Pages.IsPageOpen(UIPageId.ChapterTaskPage) || GetCurChapterData() != chapter)
+                yield break;
             yield return null;
-        Pages.TryOpenPage(UIPageId.ChapterDetailPage);
+        }
+        if (GetCurChapterData() == chapter)
+            Pages.TryOpenPage(UIPageId.ChapterDetailPage);
     }
 }

@@ -20,14 +20,12 @@ public sealed partial class ChapterTaskManager
         _isDailyTaskTakeReward = record.IsDailyTaskTakeReward;
         _currentQuestFinishCount = record.CurrentQuestFinishCount;
         foreach (var chapter in record.ChapterRecords)
-            if (IsKnown(Tables.TbChapter.GetOrDefault(chapter.ChapterId), "chapter", chapter.ChapterId))
-            {
-                chapter.AvailableQuests.RemoveAll(static quest => !IsKnown(Tables.TbChapterTask.GetOrDefault(quest.QuestId), "quest", quest.QuestId));
-                _chapterRecords[chapter.ChapterId] = chapter;
-            }
+        {
+            chapter.AvailableQuests.RemoveAll(static quest => !IsKnown(Tables.TbChapterTask.GetOrDefault(quest.QuestId), "quest", quest.QuestId));
+            _chapterRecords[chapter.ChapterId] = chapter;
+        }
         foreach (var task in record.DailyTaskRecords)
-            if (IsKnown(Tables.TbChapterDailyTask.GetOrDefault(task.TaskId), "daily task", task.TaskId))
-                _dailyRecords[task.TaskId] = task;
+            _dailyRecords[task.TaskId] = task;
         foreach (var map in record.GameLevelChapterAdsQuestRecords)
             _adsQuestRecords[map.GameLevelId] = map;
         foreach (var map in record.MapChapterid)

@@ -26,6 +26,21 @@ public sealed class ArrivalTests
     }
 
     [Fact]
+    public void A_helicopter_that_is_sent_away_before_it_has_landed_makes_room_for_the_next_one()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var pad = App.Instance.ExCustomerManager!;
+        bool hasLanded = false;
+        pad.StartSpawnVipProcess(3, isAutoSpawn: false, isAutoLeave: true);
+        pad.StartSpawnVipProcess(3, isAutoSpawn: true, isAutoLeave: true, onInAnimFinish: () => hasLanded = true);
+        game.Run(2);
+        pad.MakeHelicopterLeave();
+
+        Assert.True(game.RunUntil(() => hasLanded, 40));
+        Assert.True(game.RunUntil(() => !pad.IsSpawningProcessPlaying, 40));
+    }
+
+    [Fact]
     public void A_car_keeps_its_distance_from_the_one_ahead_and_passes_the_one_that_comes_towards_it()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });

@@ -10,21 +10,31 @@ public sealed class FestivalDayTests
     private const int Patience = 15;
     private const float Touch = 0.1f;
 
+    /// <summary>Frames in which two vehicles may touch.</summary>
+    private const int Moment = 5;
+
     [Theory]
-    [InlineData(1, 150)]
-    [InlineData(8, 500)]
-    public void Nobody_is_stuck_or_walks_through_things_on_a_whole_festival_day(int level, int visitorsInTheEvening)
+    [InlineData(1, 1, 150)]
+    [InlineData(1, 8, 500)]
+    [InlineData(2, 8, 500)]
+    [InlineData(3, 8, 500)]
+    public void Nobody_is_stuck_or_in_the_way_of_anything_on_a_whole_festival_day(int map, int level, int visitorsInTheEvening)
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        FullFestival.Travel(game, map);
         FullFestival.Build(level);
         var art = SimManager.Instance.FindOnMap<SceneArtRenderer>().Find(art => art.View != null)!;
         // Who sits down on something steps onto it.
         var seats = SimManager.Instance.FindOnMap<InteractionPoint>().Where(place => place.AnimGroupList.Contains("sit")).Select(place => place.Object.Position).ToList();
         var lastSteps = new Dictionary<CrowdActor, (Vector3 Place, CrowdActorAi? Ai, int Second)>();
+        var touching = new Dictionary<(Vehicle, Vehicle), int>();
         for (int second = 0; second < SecondsOfDay; second++)
         {
             for (int i = 0; i < 5; i++)
+            {
                 game.Frame(0.2);
+                CheckVehicles(touching);
+            }
             foreach (var visitor in CrowdActor.AllActorList)
             {
                 Assert.NotNull(visitor.Ai);
@@ -37,8 +47,23 @@ public sealed class FestivalDayTests
                 else
                     Assert.True(second - last.Second < Patience, $"{visitor.Name} has not got on at {visitor.ShowPosition}.");
             }
+            var places = CrowdActor.AllActorList.Select(visitor => (visitor.Ai as CrowdActorAi_Interaction)?.TargetInteractionPoint).Where(place => place != null).ToList();
+            Assert.Equal(places.Count, places.Distinct().Count());
         }
         Assert.InRange(CrowdActor.AllActorList.Count, visitorsInTheEvening, SimConfig.Instance.CrowdMaxCount);
+        Assert.InRange(Vehicle.AllVehicleList.Count, 0, 20);
+    }
+
+    private static void CheckVehicles(Dictionary<(Vehicle, Vehicle), int> touching)
+    {
+        var vehicles = Vehicle.AllVehicleList;
+        for (int i = 0; i < vehicles.Count; i++)
+            for (int j = 0; j < i; j++)
+            {
+                var pair = (vehicles[i], vehicles[j]);
+                touching[pair] = vehicles[i].Body.Overlaps(vehicles[j].Body) ? touching.GetValueOrDefault(pair) + 1 : 0;
+                Assert.True(touching[pair] <= Moment, $"{vehicles[i].Position} and {vehicles[j].Position} have driven into each other.");
+            }
     }
 
     /// <summary>Brushing against a corner is no harm.</summary>
@@ -79,7 +104,7 @@ public sealed class FestivalDayTests
             allocated.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         allocated.Sort();
-        // Once a second the main screen writes something new, and now and then the game is saved.
-        Assert.Equal(0, allocated[allocated.Count * 3 / 4]);
+        // A few times a second somebody begins something new or the main screen writes it, and now and then the game is saved.
+        Assert.Equal(0, allocated[allocated.Count * 3 / 5]);
     }
 }

@@ -53,10 +53,12 @@ public sealed class FirstGuideTests
         Assert.True(Stage.IsBuilt);
     }
 
-    [Fact]
-    public void Somebody_who_taps_about_gets_through_as_well()
+    [Theory]
+    [InlineData(540, 1170)]
+    [InlineData(1920, 1080)]
+    public void Somebody_who_taps_about_gets_through_as_well(int width, int height)
     {
-        using var game = GameHost.Start();
+        using var game = GameHost.Start(new() { WindowSize = (width, height) });
         var random = new Random(1);
         for (double end = Time.RealTime + 240; TutorialManager.IsGuideRunning && Time.RealTime < end; game.Run(random.NextDouble() / 3))
         {

@@ -37,6 +37,18 @@ public sealed class SettingTests
     }
 
     [Fact]
+    public void A_name_may_have_signs_that_the_language_lacks()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        Open(game, "TopInfoPage/BtnPlayerInfo");
+        Open(game, "PlayerInfoPage/btnReName");
+        game.Tap("ChangeNamePop/inputField");
+        game.Type("민준さくら凜Ж\uE000\n");
+        game.Run(0.6);
+        Assert.Contains("민준さくら凜Ж", game.Texts());
+    }
+
+    [Fact]
     public void Return_takes_the_new_name()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });

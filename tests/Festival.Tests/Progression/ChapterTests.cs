@@ -129,7 +129,6 @@ public sealed class ChapterTests
         Chapters.Save(record);
         record.MapChapterid = [new() { GameLevelId = 1, ChapterId = 77 }];
         record.ChapterRecords[0].AvailableQuests.Add(new() { QuestId = 7777 });
-        record.ChapterRecords.Add(new() { ChapterId = 77 });
 
         var restored = new ChapterTaskManager();
         restored.Load(record);

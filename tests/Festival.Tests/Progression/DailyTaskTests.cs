@@ -44,7 +44,23 @@ public sealed class DailyTaskTests
     }
 
     [Fact]
-    public void Diamonds_visitors_of_quality_and_minutes_count_for_their_own_tasks()
+    public void An_advert_that_runs_over_midnight_pays_for_the_old_day_and_leaves_the_new_one_its_bonus()
+    {
+        using var game = Play(new(2026, 6, 1, 23, 59, 50));
+        foreach (var deed in Enum.GetValues<Deed>())
+            MessageSystem.Send(new DeedEvent(deed, 5000));
+        foreach (var task in Chapters.GetUIDisplayDailyTaskModels())
+            Chapters.CompleteTask(task);
+        App.Instance.SimManager.UpdateDataStatistics();
+        Assert.True(game.RunUntil(static () => Chapters.CheckAdsTaskState() == ChapterDialyPhase.InProgress, 15));
+        long cash = App.Instance.SimManager.GetCash;
+        Chapters.AcquireDailyTaskAdsReward();
+        Assert.True(App.Instance.SimManager.GetCash > cash);
+        Assert.Equal(ChapterDialyPhase.InProgress, Chapters.CheckAdsTaskState());
+    }
+
+    [Fact]
+    public void Diamonds_musicians_and_minutes_count_for_their_own_tasks()
     {
         using var game = Play();
         Wallet.AddDiamond(100);
@@ -84,8 +100,9 @@ public sealed class DailyTaskTests
         Assert.Equal(2, Chapters.AdsQuestModel!.TargetNumber);
     }
 
-    private static GameHost Play() => GameHost.Start(new()
+    private static GameHost Play(DateTime? utc = null) => GameHost.Start(new()
     {
+        Utc = utc ?? new(2026, 6, 1, 8, 0, 0),
         SkipGuides = true,
         Tune = static () =>
         {

@@ -1,7 +1,7 @@
 namespace Festival.Game.Crowd;
 
-/// <summary>Where vehicles come and go. People cross it only when there is no way round.</summary>
-public sealed class TrafficGround : Component
+/// <summary>Where vehicles come and go, or something grows. People cross it only when there is no way round.</summary>
+public sealed class KeepOff : Component
 {
     /// <summary>To the east and to the south.</summary>
     public Vector2 BoxSize = Vector2.One;

@@ -1,0 +1,98 @@
+namespace Festival.Engine;
+
+/// <summary>Works out one <see cref="WayField"/> after the other, from its goal outwards and in portions.</summary>
+internal sealed class WayFieldMaker
+{
+    private const int Straight = 10, Diagonal = 14;
+
+    /// <summary>More than the costliest step: cells that wait are sorted by their distance, in a ring of heaps.</summary>
+    private const int Ring = 4096;
+
+    private readonly int[] _heaps = new int[Ring];
+    private readonly List<(int Cell, int Below)> _waiting = [default];
+    private int[] _distances = [];
+    private NavGrid _grid = null!;
+    private int _left, _distance;
+
+    public WayField? Field { get; private set; }
+
+    public void Begin(NavGrid grid, int goal, WayField field)
+    {
+        (_grid, Field, _left, _distance) = (grid, field, 0, 0);
+        if (_distances.Length != grid.Costs.Length)
+            _distances = new int[grid.Costs.Length];
+        Array.Fill(_distances, int.MaxValue);
+        Array.Clear(_heaps);
+        Array.Clear(field.Steps);
+        _waiting.RemoveRange(1, _waiting.Count - 1);
+        Reach(goal, 0, 0);
+    }
+
+    public void Stop() => Field = null;
+
+    /// <param name="budget">Cells to look at.</param>
+    /// <returns>What is left of it when the field is ready.</returns>
+    public int Continue(int budget)
+    {
+        var costs = _grid.Costs;
+        while (_left > 0 && budget > 0)
+        {
+            ref int heap = ref _heaps[_distance % Ring];
+            if (heap == 0)
+            {
+                _distance++;
+                continue;
+            }
+            (int cell, heap) = _waiting[heap];
+            _left--;
+            // Otherwise a shorter way to it has been found since.
+            if (_distances[cell] != _distance)
+                continue;
+            Expand(cell, costs);
+            budget--;
+        }
+        if (_left == 0)
+        {
+            Field!.IsReady = true;
+            Field = null;
+        }
+        return budget;
+    }
+
+    private void Expand(int cell, ReadOnlySpan<byte> costs)
+    {
+        int width = _grid.Width, column = cell % width;
+        bool west = column > 0 && Try(cell, -1, Straight, costs), east = column < width - 1 && Try(cell, 1, Straight, costs);
+        bool north = cell >= width && Try(cell, -width, Straight, costs), south = cell + width < costs.Length && Try(cell, width, Straight, costs);
+        // Never across the corner of a wall.
+        if (north && west)
+            Try(cell, -width - 1, Diagonal, costs);
+        if (north && east)
+            Try(cell, -width + 1, Diagonal, costs);
+        if (south && west)
+            Try(cell, width - 1, Diagonal, costs);
+        if (south && east)
+            Try(cell, width + 1, Diagonal, costs);
+    }
+
+    /// <returns>False when the neighbour is blocked.</returns>
+    private bool Try(int cell, int step, int length, ReadOnlySpan<byte> costs)
+    {
+        if (costs[cell + step] == NavGrid.Blocked)
+            return false;
+        int distance = _distance + costs[cell] * length;
+        if (distance < _distances[cell + step])
+            Reach(cell + step, distance, -step);
+        return true;
+    }
+
+    private void Reach(int cell, int distance, int step)
+    {
+        _distances[cell] = distance;
+        Field!.Steps[cell] = (short)step;
+        ref int heap = ref _heaps[distance % Ring];
+        _waiting.Add((cell, heap));
+        heap = _waiting.Count - 1;
+        _left++;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Festival.Game.Progression;
+
+/// <summary>A line of a list of things to do: what, how far, for what, and a button to take it or to go there.</summary>
+public abstract class TaskItem : Component
+{
+    public Text TextTaskDesc = null!;
+    public ProgressBar ImgProgressFill = null!;
+    public Text TextTaskProgress = null!;
+    public Image ImgTaskDone = null!;
+    public QuestReward Reward = null!;
+    public Button BtnComplete = null!;
+    public Button BtnRedirect = null!;
+
+    protected static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
+
+    protected override void Awake()
+    {
+        BtnComplete.Clicked += OnCompleteClick;
+        BtnRedirect.Clicked += OnRedirectClick;
+    }
+
+    protected abstract void Claim();
+    protected abstract void GoThere();
+
+    protected void Show(CommonRewardData reward, string description, float progress, string progressText)
+    {
+        Reward.Show(reward);
+        TextTaskDesc.Value = description;
+        ImgProgressFill.Value = progress;
+        TextTaskProgress.Value = progressText;
+    }
+
+    protected void ShowState(bool canClaim, bool canGo, bool isDone)
+    {
+        BtnComplete.SetActive(canClaim);
+        BtnRedirect.SetActive(canGo);
+        ImgTaskDone.SetActive(isDone);
+    }
+
+    private void OnCompleteClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Claim();
+    }
+
+    private void OnRedirectClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        GoThere();
+    }
+}
