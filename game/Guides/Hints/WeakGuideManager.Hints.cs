@@ -15,10 +15,13 @@ public sealed partial class WeakGuideManager
         if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is not { IfTriggerWeakGuide: true } quest)
             return;
         if (quest.Purpose == ChapterTaskPurpose.ScheduledMusicianNumberReach)
-            StartWeakGuide(Config.ScheduledMusicianNumberReach_WeakGuideInfo.QuestWeakGuideStepInfoList);
+            PointAtProgramme();
         else if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
             PointAtArea(quest, area);
     }
+
+    /// <summary>How to put musicians on the programme, once its page is open.</summary>
+    public void PointAtProgramme() => StartWeakGuide(Config.ScheduledMusicianNumberReach_WeakGuideInfo.QuestWeakGuideStepInfoList);
 
     /// <summary>Points at one thing for as long as the player leaves it alone.</summary>
     public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>
