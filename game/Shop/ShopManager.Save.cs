@@ -36,7 +36,7 @@ public sealed partial class ShopManager
 
     public void Save(GameRecord record)
     {
-        record.shopVersion = ShopRecordVersion.Init;
+        record.shopVersion = _loaded.shopVersion == ShopRecordVersion.NoVersion ? ShopRecordVersion.Init : _loaded.shopVersion;
         record.shopwindowAdRefreshCount = _shopwindowAdRefreshCount;
         record.shopwindowDiscountCd = _shopwindowDiscountCd;
         record.shopwindowRefreshTotalTimes = _shopwindowRefreshTotalTimes;

@@ -51,6 +51,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
             if (Map.RealTime >= _nextLook)
             {
                 _nextLook = Map.RealTime + SecondsBetweenLooks;
+                game.CloseOffers();
                 TakeRewards();
                 SendEncores();
                 if (Choose() is { } wish && wish.CheckUpgradeCost())

@@ -19,10 +19,8 @@ public sealed class ShopPageTests
             Page.SwitchTag(tag);
             game.Frame();
             Assert.True(clock.ElapsedMilliseconds < 100, $"{tag} takes {clock.ElapsedMilliseconds} ms.");
-            // The list's own books have to grow first.
-            for (int i = 0; i < 4; i++)
-                Scroll();
-            Assert.Equal(0, Scroll());
+            Scroll(game);
+            Assert.Equal(0, Scroll(game));
         });
     }
 
@@ -127,16 +125,18 @@ public sealed class ShopPageTests
         return game;
     }
 
+    /// <summary>Through all rows and back.</summary>
     /// <returns>The most bytes that a frame allocated.</returns>
-    private static long Scroll()
+    private static long Scroll(GameHost game)
     {
         long most = 0;
-        for (float place = 0; place <= 1; place += 0.02f)
+        for (int step = -50; step <= 50; step++)
         {
-            Page.rowList.NormalizedPosition = place;
+            Page.rowList.NormalizedPosition = 1 - Math.Abs(step) / 50f;
             long before = GC.GetAllocatedBytesForCurrentThread();
             CanvasRoot.Current.LayOut();
             most = Math.Max(most, GC.GetAllocatedBytesForCurrentThread() - before);
+            game.Frame();
         }
         return most;
     }
