@@ -10,6 +10,14 @@ public sealed class LikesBoost(CommonBuffType assistant, Func<LikesCollectSystem
     /// <summary>Somebody has come or gone.</summary>
     public readonly record struct ChangedEvent;
 
+    /// <summary>Who does for a while what an assistant of this kind does for good.</summary>
+    public static LikesBoost? Of(CommonBuffType assistant) => assistant switch
+    {
+        CommonBuffType.AutoCollectLikes => App.Instance.LikesCollectManager.AutoCollect,
+        CommonBuffType.LikesCollectSpeedBonus => App.Instance.LikesCollectManager.CollectSpeedUp,
+        _ => null,
+    };
+
     public bool IsRunning { get; private set; }
     public bool IsPermanent => App.Instance.BuffManager.GetBuffValue(assistant) > 0;
     public bool IsOn => IsRunning || IsPermanent;
