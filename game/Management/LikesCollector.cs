@@ -13,7 +13,7 @@ public sealed class LikesCollector
     {
         (_area, CurrentLikesCount) = (area, likes);
         _bubble = App.Instance.UIManager.OpenWorldUI(WorldUIId.LikesCollectorStorageUI, area.Object, offset: BubbleHeight) as LikesCollectorStorageUI;
-        _bubble?.SetData(this, isAnimCut: true);
+        _bubble?.SetData(this);
     }
 
     public int DevZoneId => _area.DevZoneId;
@@ -48,7 +48,7 @@ public sealed class LikesCollector
     internal void UpdateCurrentLikesCount(int likes)
     {
         CurrentLikesCount = likes;
-        _bubble?.SetData(this, isAnimCut: false);
+        _bubble?.SetData(this);
     }
 
     internal void Close()
@@ -57,8 +57,15 @@ public sealed class LikesCollector
             App.Instance.UIManager.CloseWorldUI(_bubble, needAnim: false);
     }
 
-    private static float LikesPerSecond(DevZoneLevelInfo level) =>
-        App.Instance.LikesCollectManager.GetCollectSpeedUpModifier() * level.BuffList.OfType<BuffInfo_LikesGenPerSec>().First().Value;
+    private static float LikesPerSecond(DevZoneLevelInfo level) => App.Instance.LikesCollectManager.GetCollectSpeedUpModifier() * Find<BuffInfo_LikesGenPerSec>(level).Value;
 
-    private static int RoomOf(DevZoneLevelInfo level) => level.BuffList.OfType<BuffInfo_LikesStorageCount>().First().Value;
+    private static int RoomOf(DevZoneLevelInfo level) => Find<BuffInfo_LikesStorageCount>(level).Value;
+
+    private static T Find<T>(DevZoneLevelInfo level) where T : BuffInfo
+    {
+        foreach (var buff in level.BuffList)
+            if (buff is T found)
+                return found;
+        throw new InvalidOperationException($"Level {level.Level} of a fan fence has no {typeof(T).Name}.");
+    }
 }

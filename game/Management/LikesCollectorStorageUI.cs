@@ -12,13 +12,13 @@ public sealed class LikesCollectorStorageUI : StorageBubble
 
     protected override Button Button => BtnMain;
 
-    public void SetData(LikesCollector collector, bool isAnimCut)
+    public void SetData(LikesCollector collector)
     {
         _refLikesCollector = collector;
         if (collector.DevZoneId == FirstFence)
             BtnMain.Object.GetOrAddComponent<TutorialUiRef>().RegisterId("LikesCollectorStorageUI_2908_GR");
         TextNumber.Value = collector.CurrentLikesCount.ToString();
-        ShowFull(isAnimCut);
+        ShowFull();
     }
 
     protected override void Update()

@@ -16,6 +16,13 @@ public sealed partial class WeakGuideManager
             return;
         if (quest.Purpose == ChapterTaskPurpose.ScheduledMusicianNumberReach)
             PointAtProgramme();
+        else if (quest.Purpose == ChapterTaskPurpose.DeliverOrder)
+        {
+            if (App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client))
+                PointAt(ReliveOrderSlotNormal.HintIdOf(client.SlotId));
+        }
+        else if (quest.Purpose == ChapterTaskPurpose.CollectLikes)
+            PointAt("弱引导_收集好评");
         else if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
             PointAtArea(quest, area);
     }
@@ -26,6 +33,8 @@ public sealed partial class WeakGuideManager
     /// <summary>Points at one thing for as long as the player leaves it alone.</summary>
     public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>
         StartWeakGuide(new QuestWeakGuideStepInfo { GuideElement = element, TargetUIRefObj = target, StepStartDelayTime = CodeStepDelay });
+
+    private void PointAt(string hintId) => StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = hintId, StepStartDelayTime = CodeStepDelay });
 
     private void PointAtArea(ChapterTaskData quest, DevZone area)
     {
