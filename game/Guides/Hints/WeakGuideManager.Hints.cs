@@ -14,17 +14,22 @@ public sealed partial class WeakGuideManager
     {
         if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is not { IfTriggerWeakGuide: true } quest)
             return;
-        if (quest.Purpose == ChapterTaskPurpose.ScheduledMusicianNumberReach)
-            PointAtProgramme();
-        else if (quest.Purpose == ChapterTaskPurpose.DeliverOrder)
+        switch (quest.Purpose)
         {
-            if (App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client))
-                PointAt(ReliveOrderSlotNormal.HintIdOf(client.SlotId));
+            case ChapterTaskPurpose.ScheduledMusicianNumberReach:
+                PointAtProgramme();
+                break;
+            case ChapterTaskPurpose.DeliverOrder when App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client):
+                StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = ReliveOrderSlotNormal.HintId(client.SlotId), StepStartDelayTime = CodeStepDelay });
+                break;
+            case ChapterTaskPurpose.CollectLikes:
+                StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = "弱引导_收集好评", StepStartDelayTime = CodeStepDelay });
+                break;
+            default:
+                if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
+                    PointAtArea(quest, area);
+                break;
         }
-        else if (quest.Purpose == ChapterTaskPurpose.CollectLikes)
-            PointAt("弱引导_收集好评");
-        else if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
-            PointAtArea(quest, area);
     }
 
     /// <summary>How to put musicians on the programme, once its page is open.</summary>
@@ -33,8 +38,6 @@ public sealed partial class WeakGuideManager
     /// <summary>Points at one thing for as long as the player leaves it alone.</summary>
     public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>
         StartWeakGuide(new QuestWeakGuideStepInfo { GuideElement = element, TargetUIRefObj = target, StepStartDelayTime = CodeStepDelay });
-
-    private void PointAt(string hintId) => StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = hintId, StepStartDelayTime = CodeStepDelay });
 
     private void PointAtArea(ChapterTaskData quest, DevZone area)
     {
