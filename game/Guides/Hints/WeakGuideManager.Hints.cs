@@ -22,6 +22,9 @@ public sealed partial class WeakGuideManager
             case ChapterTaskPurpose.DeliverOrder when App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client):
                 StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = ReliveOrderSlotNormal.HintId(client.SlotId), StepStartDelayTime = CodeStepDelay });
                 break;
+            case ChapterTaskPurpose.CollectLikes:
+                StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = "弱引导_收集好评", StepStartDelayTime = CodeStepDelay });
+                break;
             default:
                 if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
                     PointAtArea(quest, area);
