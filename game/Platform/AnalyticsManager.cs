@@ -25,7 +25,7 @@ public static partial class AnalyticsManager
         if (Account.IsNewData)
             OnGemGet("init_diamond", AccountConfig.Instance.InitialDiamonds, "");
         EASUserSet("isdebug", BuildKind);
-        EASUserSet("last_version", AppConfig.Instance.version);
+        EASUserSet("last_version", Text(typeof(App).Assembly.GetName().Version));
         EASUserSet("adjust_id", SdkAppManager.GetDeviceId());
         OnCashChanged();
         EASUserSetOnce("first_loading_times", ((int)Time.RealTime).ToString());

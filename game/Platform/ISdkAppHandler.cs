@@ -6,9 +6,6 @@ public interface ISdkAppHandler
     void ExitGame();
     void HideLogo();
     void RequestStoreReview();
-
-    /// <summary>Opens a page or a letter outside of the game.</summary>
-    void OpenAddress(string address);
     string GetDeviceId();
 
     /// <returns>How the player reads the price; empty while the store has not answered.</returns>

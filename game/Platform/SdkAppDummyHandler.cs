@@ -1,13 +1,9 @@
-using System.Diagnostics;
-
 namespace Festival.Game.Platform;
 
 /// <summary>A till made of cardboard: it sells everything for nothing, and says so on every price.</summary>
 public sealed class SdkAppDummyHandler : ISdkAppHandler
 {
     private const int UnknownCode = 201;
-
-    private static readonly IReadOnlyList<string> Allowed = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
 
     // It was printed on the first poster of the festival.
     private static readonly GiftCode Poster = new("PRUNEBEACH", IsGift: false, [(1001, 5000), (1002, 30), (1011, 1), (2023, 1)]);
@@ -17,12 +13,6 @@ public sealed class SdkAppDummyHandler : ISdkAppHandler
 
     /// <summary>There is no store to write a review in. Those who like the game tell somebody.</summary>
     public void RequestStoreReview() { }
-
-    public void OpenAddress(string address)
-    {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var target) && Allowed.Contains(target.Scheme))
-            Process.Start(new ProcessStartInfo(target.AbsoluteUri) { UseShellExecute = true });
-    }
 
     public string GetDeviceId() => "festival";
     public string GetPriceById(string sku) => UiUtility.GetText("Offer_Free");

@@ -11,14 +11,13 @@ public static class SdkAppManager
     public static void RequestStoreReview() => Handler.RequestStoreReview();
     public static string GetDeviceId() => Handler.GetDeviceId();
 
-    public static void ShowUserProtocol() => Handler.OpenAddress(AppConfig.Instance.protocolURL);
-    public static void ShowPrivacyPolicy() => Handler.OpenAddress(AppConfig.Instance.privacyURL);
+    /// <summary>Configurations can be edited by anybody, so nothing but pages and mails is ever opened.</summary>
+    public static bool IsLink(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "https" or "mailto";
 
-    public static void FeedBack()
+    public static void OpenLink(string url)
     {
-        var app = AppConfig.Instance;
-        string subject = Uri.EscapeDataString($"FeedBack_{app.appName}_{app.version}_{Environment.OSVersion}");
-        Handler.OpenAddress($"mailto:{app.supportMail}?subject={subject}");
+        if (IsLink(url))
+            Session.Current.Options.Backend.OpenLink(new Uri(url));
     }
 
     public static string GetPriceById(string sku) => Handler.GetPriceById(sku);

@@ -20,10 +20,8 @@ public sealed class SettingPage : UIPage
     public Button btnCdKey = null!;
     public Button btnRestore = null!;
 
-    // Only where somebody can be reached.
-    public SceneObject paneFeedback = null!;
+    public SceneObject paneLinks = null!;
     public Button btnFeedback = null!;
-    public SceneObject paneLegal = null!;
     public Button btnProtocol = null!;
     public Button btnPrivacy = null!;
 
@@ -37,11 +35,10 @@ public sealed class SettingPage : UIPage
         btnLanguage.Clicked += () => Open(UIPageId.LanguagePage);
         btnCdKey.Clicked += () => Open(UIPageId.CDKeyPage);
         btnRestore.Clicked += App.Instance.IAPManager.RestoredPurchase;
-        btnFeedback.Clicked += SdkAppManager.FeedBack;
-        btnProtocol.Clicked += SdkAppManager.ShowUserProtocol;
-        btnPrivacy.Clicked += SdkAppManager.ShowPrivacyPolicy;
-        paneFeedback.SetActive(AppConfig.Instance.supportMail != "");
-        paneLegal.SetActive(AppConfig.Instance.protocolURL != "" && AppConfig.Instance.privacyURL != "");
+        var links = LinkConfig.Instance;
+        Link(btnFeedback, links.FeedbackUrl);
+        Link(btnProtocol, links.ProtocolUrl);
+        Link(btnPrivacy, links.PrivacyUrl);
     }
 
     protected override void OnOpenBefore()
@@ -83,6 +80,17 @@ public sealed class SettingPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         PerformanceManager.SetQualityLevel(index);
         performanceSwitch.DoBtnMove(index);
+    }
+
+    private void Link(Button button, string url)
+    {
+        button.SetActive(SdkAppManager.IsLink(url));
+        paneLinks.SetActive(paneLinks.ActiveSelf || button.Object.ActiveSelf);
+        button.Clicked += () =>
+        {
+            AudioManager.PlaySound(AudioClipName.ClickUI);
+            SdkAppManager.OpenLink(url);
+        };
     }
 
     private static void Switch(Sequence animation, bool isOn)
