@@ -16,6 +16,8 @@ public sealed partial class WeakGuideManager
             return;
         if (quest.Purpose == ChapterTaskPurpose.ScheduledMusicianNumberReach)
             StartWeakGuide(Config.ScheduledMusicianNumberReach_WeakGuideInfo.QuestWeakGuideStepInfoList);
+        else if (quest.Purpose == ChapterTaskPurpose.UpgradeMusician)
+            PointAtPractice(quest.IntParameterList[1]);
         else if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
             PointAtArea(quest, area);
     }
@@ -23,6 +25,17 @@ public sealed partial class WeakGuideManager
     /// <summary>Points at one thing for as long as the player leaves it alone.</summary>
     public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>
         StartWeakGuide(new QuestWeakGuideStepInfo { GuideElement = element, TargetUIRefObj = target, StepStartDelayTime = CodeStepDelay });
+
+    /// <summary>At somebody who has not reached the level, and then at the way up if it can be paid.</summary>
+    private void PointAtPractice(int level)
+    {
+        if ((Pages.GetPage(UIPageId.MusicianListPage) as MusicianListPage)?.GetFirstNeedLevelUpMusician(level) is not var (cell, musician))
+            return;
+        var steps = new List<QuestWeakGuideStepInfo> { new() { TargetUIRefObj = cell, StepStartDelayTime = CodeStepDelay } };
+        if (musician.NextLevelCosts is { } costs && CostUtility.Check(costs))
+            steps.Add(new() { WeakGuideUIRefId = "弱引导_歌手升级按钮", StepStartDelayTime = CodeStepDelay });
+        StartWeakGuide(steps);
+    }
 
     private void PointAtArea(ChapterTaskData quest, DevZone area)
     {

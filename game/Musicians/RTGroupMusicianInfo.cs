@@ -1,0 +1,60 @@
+namespace Festival.Game.Musicians;
+
+/// <summary>The musician of the page, live: plays, and is glad about every step forward. Duos come as a duo.</summary>
+public sealed class RTGroupMusicianInfo : RTRecordingGroup
+{
+    private const float DuoDistance = 1.5f, GreetingSeconds = 1.6f, JoySeconds = 1.5f;
+
+    public SceneObject Stand = null!;
+    public SceneObject LevelUpEffect = null!;
+    public SceneObject RankUpEffect = null!;
+
+    private readonly List<MusicianActor> _actors = [];
+    private float _secondsUntilPlaying;
+
+    public override RTRecordingGroupID GroupID => RTRecordingGroupID.MusicianInfo;
+
+    public void AddMusicianActor(IReadOnlyList<int> actorIds)
+    {
+        RemoveMusicianActor();
+        for (int i = 0; i < actorIds.Count; i++)
+        {
+            var actor = MusicianActor.Create(actorIds[i], Stand, isNear: true);
+            actor.Object.LocalPosition = new((i - (actorIds.Count - 1) / 2f) * DuoDistance, 0, 0);
+            _actors.Add(actor);
+        }
+        React("wave", GreetingSeconds, fadeSeconds: 0);
+    }
+
+    public void RemoveMusicianActor()
+    {
+        foreach (var actor in _actors)
+            actor.Object.Destroy();
+        _actors.Clear();
+    }
+
+    public void OnMusicianUpgrade(bool isRankUp)
+    {
+        React(isRankUp ? "tada" : "cheer", JoySeconds);
+        foreach (var particles in (isRankUp ? RankUpEffect : LevelUpEffect).GetComponentsInChildren<Particles>())
+            particles.Play();
+    }
+
+    protected override void Update()
+    {
+        if (_secondsUntilPlaying > 0 && (_secondsUntilPlaying -= Time.Delta) <= 0)
+            Play(PlayCue.Own);
+    }
+
+    private void React(string clip, float seconds, float fadeSeconds = 0.15f)
+    {
+        _secondsUntilPlaying = seconds;
+        Play(clip, fadeSeconds);
+    }
+
+    private void Play(string clip, float fadeSeconds = 0.25f)
+    {
+        foreach (var actor in _actors)
+            actor.PlayAnim(clip, fadeSeconds);
+    }
+}
