@@ -11,6 +11,8 @@ public sealed class MusicianClipExchangePopPage : UIPage
     public Text playerPurpleClipNumText = null!;
     public Text playerYellowClipNumText = null!;
 
+    public ShopPageTopInfo shopPageTopInfo = null!;
+
     public Button leftBtn = null!;
     public Button rightBtn = null!;
     public MusicianClipExchangeCard leftCard = null!;
@@ -63,6 +65,7 @@ public sealed class MusicianClipExchangePopPage : UIPage
         var size = curMusicianRT.Bounds.Size;
         Recording.StartRecording(RTRecordingGroupID.MusicianInfo, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
         curMusicianRT.Texture = Recording.CurrentRT;
+        shopPageTopInfo.UpdateStates();
         _needShowWeakGuide.Clear();
         _shelves.Clear();
         foreach (var quality in Ring)
@@ -99,21 +102,24 @@ public sealed class MusicianClipExchangePopPage : UIPage
 
         exchangeClipImage.Source = $"fragment{Shelf.Quality}";
         exchangeClipNumText.Value = $"{Shelf.Cost}";
-        exchangeBtn.State = Shelf.IsAffordable ? null : "off";
+        RefreshExchangeButton();
     }
 
     private void ShowChosen()
     {
         var (musician, reward) = (Shelf.Musician, Shelf.Reward);
-        exchangeBtn.SetActive(musician != null || reward != null);
+        RefreshExchangeButton();
         curMusicianRT.SetActive(musician != null);
         if (musician != null && Recording.TryGetGroup<RTGroupMusicianInfo>(RTRecordingGroupID.MusicianInfo, out var group))
-            group.AddMusicianActor(musician.DefaultActorsIdList);
+            group.AddMusicianActor(musician, isInvited: true);
         curImage.SetActive(reward != null);
         if (reward != null)
             curImage.Source = RewardManager.GetRewardIconPath(reward.RewardType, reward.Value);
-        curCard.ShowLetter(musician == null && reward == null);
+        curCard.ShowLetter(!Shelf.HasChosen);
     }
+
+    // It can be tapped all the same: too few fragments get an answer.
+    private void RefreshExchangeButton() => exchangeBtn.State = Shelf is { IsAffordable: true, HasChosen: true } ? null : "off";
 
     private void Fill(SceneObject cell, int index)
     {
@@ -164,7 +170,7 @@ public sealed class MusicianClipExchangePopPage : UIPage
     /// <summary>Once for each quality: somebody could come at once.</summary>
     private void ShowWeakGuide()
     {
-        if (Shelf.IsAffordable && Shelf is { Musician: null, Reward: null } && _needShowWeakGuide.Add(Shelf.Quality)
+        if (Shelf is { IsAffordable: true, HasChosen: false } && _needShowWeakGuide.Add(Shelf.Quality)
             && exchangeMusicianGrid.Cells.Select(static cell => cell.GetComponent<MusicianClipExchangeItem>()).FirstOrDefault(static row => row != null) is { } first)
             App.Instance.WeakGuideManager.PointAt(first.MusicianCells[0].Object);
     }

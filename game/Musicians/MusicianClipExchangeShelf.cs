@@ -10,6 +10,9 @@ public sealed class MusicianClipExchangeShelf(MusicianQualityType quality, int c
 
     public MusicianModel? Musician { get; set; }
     public CommonRewardData? Reward { get; set; }
+    public bool HasChosen => Musician != null || Reward != null;
+
+    /// <summary>Where the player was looking.</summary>
     public float Scroll { get; set; }
 
     public bool IsAffordable => App.Instance.MusicianManager.GetMusicianFragmentAmount(Quality) >= Cost;

@@ -8,9 +8,8 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     public Button BtnClose = null!;
     public Panel CharacterBG = null!;
 
-    /// <summary>The figure, or a picture of somebody who is still to be found.</summary>
+    /// <summary>The figure; grey as long as it is still to be found.</summary>
     public Image RawImgAvatarRT = null!;
-    public Image ImgAvatar = null!;
 
     public SceneObject TransSwitchUnit = null!;
     public Button BtnLeft = null!;
@@ -79,7 +78,7 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     {
         _dataModel = model;
         if (Recording.TryGetGroup<RTGroupMusicianInfo>(RTRecordingGroupID.MusicianInfo, out var group))
-            group.AddMusicianActor(model.DefaultActorsIdList);
+            group.AddMusicianActor(model);
         Refresh();
     }
 
@@ -91,9 +90,7 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
         TextQuality.Value = $"{musician.QualityType}";
         TextName.Value = UiUtility.GetText(musician.Name);
 
-        RawImgAvatarRT.SetActive(musician.IsUnlocked);
-        ImgAvatar.SetActive(!musician.IsUnlocked);
-        ImgAvatar.Source = musician.DefaultAvatarImagePath;
+        RawImgAvatarRT.Grey = musician.IsUnlocked ? 0 : 1;
         TextCurrentLevel.SetActive(musician.IsUnlocked);
         TextCurrentLevel.Value = $"{musician.Level}";
         TextMaxLevel.Value = musician.IsUnlocked ? $"/{musician.RankLimitLevel}" : $"{musician.MaxLevel}";

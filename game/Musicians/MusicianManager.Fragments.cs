@@ -25,7 +25,8 @@ public sealed partial class MusicianManager
             return;
         using (new RecordTransaction(ETransactionName.FragmentExchangeMusician))
         {
-            RewardManager.PayInDialog(ETransactionName.FragmentExchangeMusician, [new() { RewardType = CommonRewardType.Musician, Value = musicianID }]);
+            RewardManager.PayInDialog(
+                ETransactionName.FragmentExchangeMusician, [new() { RewardType = CommonRewardType.Musician, Value = musicianID }], UiUtility.GetText(musician.Name));
             CostMusicianFragment(costFragmentQualityType, constFragmentCount);
         }
         AnalyticsManager.OnSingerFragmentConsume("singer_convert", costFragmentQualityType, constFragmentCount);

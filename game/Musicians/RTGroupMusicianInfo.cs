@@ -3,7 +3,7 @@ namespace Festival.Game.Musicians;
 /// <summary>The musician of the page, live: plays, and is glad about every step forward. Duos come as a duo.</summary>
 public sealed class RTGroupMusicianInfo : RTRecordingGroup
 {
-    private const float DuoDistance = 1.5f, GreetingSeconds = 1.6f, JoySeconds = 1.5f;
+    private const float DuoDistance = 1.2f, Room = 2.3f, GreetingSeconds = 1.6f, JoySeconds = 1.5f;
 
     public SceneObject Stand = null!;
     public SceneObject LevelUpEffect = null!;
@@ -14,16 +14,22 @@ public sealed class RTGroupMusicianInfo : RTRecordingGroup
 
     public override RTRecordingGroupID GroupID => RTRecordingGroupID.MusicianInfo;
 
-    public void AddMusicianActor(IReadOnlyList<int> actorIds)
+    /// <param name="isInvited">Greets and plays although he is still to be found.</param>
+    public void AddMusicianActor(MusicianModel musician, bool isInvited = false)
     {
         RemoveMusicianActor();
-        for (int i = 0; i < actorIds.Count; i++)
+        var ids = musician.DefaultActorsIdList;
+        for (int i = 0; i < ids.Count; i++)
         {
-            var actor = MusicianActor.Create(actorIds[i], Stand, isNear: true);
-            actor.Object.LocalPosition = new((i - (actorIds.Count - 1) / 2f) * DuoDistance, 0, 0);
+            var actor = MusicianActor.Create(ids[i], Stand, isNear: true);
+            actor.Object.LocalPosition = new((i - (ids.Count - 1) / 2f) * DuoDistance, 0, 0);
             _actors.Add(actor);
         }
-        React("wave", GreetingSeconds, fadeSeconds: 0);
+        float width = _actors.Max(static actor => actor.Figure.Model!.Bounds.Size.X) + (ids.Count - 1) * DuoDistance;
+        Stand.LocalScale = new(Math.Min(1, Room / width));
+        _secondsUntilPlaying = 0;
+        if (musician.IsUnlocked || isInvited)
+            React("wave", GreetingSeconds, fadeSeconds: 0);
     }
 
     public void RemoveMusicianActor()
