@@ -10,6 +10,8 @@ internal static class GuideWalk
     public static void Run(string[] arguments)
     {
         string? folder = arguments.FirstOrDefault();
+        if (folder != null)
+            Directory.CreateDirectory(folder);
         using var game = GameHost.Start(new GameOptions { Window = folder != null });
         int pictures = 0;
         double seconds = new GuidedPlayer(game) { BeforeTap = Tell }.FollowGuide();

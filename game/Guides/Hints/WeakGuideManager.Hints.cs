@@ -15,12 +15,15 @@ public sealed partial class WeakGuideManager
         if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is not { IfTriggerWeakGuide: true } quest)
             return;
         if (quest.Purpose == ChapterTaskPurpose.ScheduledMusicianNumberReach)
-            StartWeakGuide(Config.ScheduledMusicianNumberReach_WeakGuideInfo.QuestWeakGuideStepInfoList);
+            PointAtProgramme();
         else if (quest.Purpose == ChapterTaskPurpose.UpgradeMusician)
             PointAtPractice(quest.IntParameterList[1]);
         else if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
             PointAtArea(quest, area);
     }
+
+    /// <summary>How to put musicians on the programme, once its page is open.</summary>
+    public void PointAtProgramme() => StartWeakGuide(Config.ScheduledMusicianNumberReach_WeakGuideInfo.QuestWeakGuideStepInfoList);
 
     /// <summary>Points at one thing for as long as the player leaves it alone.</summary>
     public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>
@@ -32,7 +35,7 @@ public sealed partial class WeakGuideManager
         if ((Pages.GetPage(UIPageId.MusicianListPage) as MusicianListPage)?.GetFirstNeedLevelUpMusician(level) is not var (cell, musician))
             return;
         var steps = new List<QuestWeakGuideStepInfo> { new() { TargetUIRefObj = cell, StepStartDelayTime = CodeStepDelay } };
-        if (musician.NextLevelCosts is { } costs && CostUtility.Check(costs))
+        if (musician is { IsMaxLevel: false, NextLevelCosts: { } costs } && CostUtility.Check(costs))
             steps.Add(new() { WeakGuideUIRefId = "弱引导_歌手升级按钮", StepStartDelayTime = CodeStepDelay });
         StartWeakGuide(steps);
     }

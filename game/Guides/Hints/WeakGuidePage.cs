@@ -6,6 +6,9 @@ namespace Festival.Game.Guides;
 /// <summary>Shows a soft hint. It sees every touch and takes none.</summary>
 public sealed class WeakGuidePage : UIPage
 {
+    /// <summary>The hand needs so much room below what it points at.</summary>
+    private const float RoomForHand = 300;
+
     /// <summary>Lies over what is pointed at.</summary>
     public SceneObject CopiedBtn = null!;
     public SceneObject FingerLayer = null!;
@@ -37,7 +40,12 @@ public sealed class WeakGuidePage : UIPage
     protected override void LateUpdate()
     {
         if (_target is { IsAlive: true, IsActive: true })
-            TutorialUtility.SetWorldRect(CopiedBtn.Widget!, TutorialUtility.GetWorldRect(_target));
+        {
+            var place = TutorialUtility.GetWorldRect(_target);
+            TutorialUtility.SetWorldRect(CopiedBtn.Widget!, place);
+            // At the lower edge it comes from above.
+            FingerLayer.Widget!.Tilt = place.Center.Y < RoomForHand ? 180 : 0;
+        }
         else if (_target != null)
             App.Instance.WeakGuideManager.StopWeakGuide();
     }

@@ -39,8 +39,11 @@ public sealed class NullMusicianStateBubble : WorldUIElement
     private static void FindMusicians()
     {
         if (App.Instance.GachaManager.IsBaseFunctionValid)
+        {
             App.Instance.GachaManager.EnterGachaPage(autoOpen: false);
-        else
-            App.Instance.ShowScheduleManager.EnterShowScheduleFunction();
+            return;
+        }
+        App.Instance.ShowScheduleManager.EnterShowScheduleFunction();
+        App.Instance.WeakGuideManager.PointAtProgramme();
     }
 }

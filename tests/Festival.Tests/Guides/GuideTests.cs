@@ -52,6 +52,19 @@ public sealed class GuideTests
         Assert.Equal([First, Musicians, Encores], started);
     }
 
+    [Fact]
+    public void Nobody_who_played_before_there_were_guides_is_shown_round()
+    {
+        string folder = Directory.CreateTempSubdirectory("festival-test-").FullName, file = Path.Combine(folder, "Save", "SaveData.sav");
+        GameHost.Start(new() { SaveFolder = folder, SkipGuides = true }).Dispose();
+        var old = RecordJson.Read(File.ReadAllBytes(file));
+        (old.tutorialRecordVersion, old.completedGuide, old.version) = (TutorialRecordVersion.NoVersion, [], GameRecordVersion.InitialVersion);
+        File.WriteAllBytes(file, RecordJson.Write(old));
+        using (GameHost.Start(new() { SaveFolder = folder }))
+            Assert.All(TableManager.Tables.TbGuideData.DataList, static guide => Assert.True(TutorialManager.IsGuideCompleted(guide.Id)));
+        Directory.Delete(folder, recursive: true);
+    }
+
     private static Button Programme => TutorialUtility.FindButton(TutorialUiRef.Find("MainPage_Programme"))!;
 
     private static GameHost Start(Dictionary<int, List<GuideStep>> steps, Action? tune = null) => GameHost.Start(new()
