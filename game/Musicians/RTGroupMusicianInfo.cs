@@ -3,9 +3,10 @@ namespace Festival.Game.Musicians;
 /// <summary>The musician of the page, live: plays, and is glad about every step forward. Duos come as a duo.</summary>
 public sealed class RTGroupMusicianInfo : RTRecordingGroup
 {
-    private const float DuoDistance = 1.2f, Room = 2.3f, GreetingSeconds = 1.6f, JoySeconds = 1.5f;
+    private const float DuoDistance = 1.1f, MaxWidth = 2.3f, MaxHeight = 2.35f, Turn = 0.28f, GreetingSeconds = 1.6f, JoySeconds = 1.5f;
 
     public SceneObject Stand = null!;
+    public BlobRenderer Shadows = null!;
     public SceneObject LevelUpEffect = null!;
     public SceneObject RankUpEffect = null!;
 
@@ -23,10 +24,10 @@ public sealed class RTGroupMusicianInfo : RTRecordingGroup
         {
             var actor = MusicianActor.Create(ids[i], Stand, isNear: true);
             actor.Object.LocalPosition = new((i - (ids.Count - 1) / 2f) * DuoDistance, 0, 0);
+            actor.Object.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turn);
             _actors.Add(actor);
         }
-        float width = _actors.Max(static actor => actor.Figure.Model!.Bounds.Size.X) + (ids.Count - 1) * DuoDistance;
-        Stand.LocalScale = new(Math.Min(1, Room / width));
+        FitIntoPicture();
         _secondsUntilPlaying = 0;
         if (musician.IsUnlocked || isInvited)
             React("wave", GreetingSeconds, fadeSeconds: 0);
@@ -50,6 +51,18 @@ public sealed class RTGroupMusicianInfo : RTRecordingGroup
     {
         if (_secondsUntilPlaying > 0 && (_secondsUntilPlaying -= Time.Delta) <= 0)
             Play(PlayCue.Own);
+    }
+
+    /// <summary>Choirs are wide, and some hats are high.</summary>
+    private void FitIntoPicture()
+    {
+        float width = _actors.Max(static actor => actor.Figure.Model!.Bounds.Size.X) + (_actors.Count - 1) * DuoDistance;
+        float height = _actors.Max(static actor => actor.Figure.Model!.Bounds.Size.Y);
+        float scale = Math.Min(1, Math.Min(MaxWidth / width, MaxHeight / height));
+        Stand.LocalScale = new(scale);
+        Shadows.Clear();
+        foreach (var actor in _actors)
+            Shadows.Add(actor.Object.Position - new Vector3(0, 0.13f, 0), new(0.5f * scale, 0.4f * scale));
     }
 
     private void React(string clip, float seconds, float fadeSeconds = 0.15f)
