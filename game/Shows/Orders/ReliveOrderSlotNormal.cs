@@ -26,11 +26,14 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
     private bool _isShownDelivering;
     private int _shownSeconds;
 
+    /// <summary>By this name hints find the button that delivers to a client.</summary>
+    public static string HintId(int slotId) => $"ReliveOrderSlotBtn_{slotId}";
+
     public override void SetData(ReliveOrderSlotModel model)
     {
         base.SetData(model);
         (_shownOrder, _isShownDelivering) = (model.Order, model.IsDelivering);
-        BtnDeliver.Object.GetOrAddComponent<WeakGuideUiRef>().RegisterId($"ReliveOrderSlotBtn_{model.SlotId}");
+        BtnDeliver.Object.GetOrAddComponent<WeakGuideUiRef>().RegisterId(HintId(model.SlotId));
     }
 
     /// <summary>Guides point at the first one.</summary>
