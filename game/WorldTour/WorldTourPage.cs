@@ -6,7 +6,7 @@ namespace Festival.Game.WorldTour;
 /// <summary>The tour's map with the agency below it.</summary>
 public sealed partial class WorldTourPage : UIPage
 {
-    private const float SearchSeconds = 2.5f, CheckSeconds = 1;
+    private const float SearchSeconds = 2.5f, TravelSeconds = 1.2f, CheckSeconds = 1;
 
     public AlphaGroup RootCanvasGroup = null!;
     public SceneObject RectAreaLayer = null!;
@@ -26,6 +26,7 @@ public sealed partial class WorldTourPage : UIPage
     public Button BtnExitMap = null!;
 
     private WorldTourUIArea? _area;
+    private bool _hasJustOpened;
     private float _checkTimer;
 
     private static WorldTourManager Tour => App.Instance.WorldTourManager;
@@ -63,20 +64,28 @@ public sealed partial class WorldTourPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
+        MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
         AudioManager.SetBgmLayer(AudioBgmLayerId.WorldTourBGM, AudioClipName.WorldTourBGM, fadeTime: AudioConfig.Instance.WorldTourBGMFadeInTime);
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         RollerDiamond.SetNum(App.Instance.AccountManager.GetDiamond);
         RollerGold.SetNum(App.Instance.AccountManager.GetGold);
         RectMapLayer.SetActive(false);
         AgencyLevelDetail.SetActive(false);
+        _hasJustOpened = true;
         LoadArea();
+    }
+
+    protected override void OnOpenAfter()
+    {
+        if (!IsBusy)
+            ShowHint();
     }
 
     protected override void OnCloseBefore()
     {
         AudioManager.MuteBGM(AudioBgmLayerId.WorldTourBGM, AudioConfig.Instance.WorldTourBGMFadeOutTime);
         SingerUIUtility.TryShowTopInfoPage();
+        MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.Main));
     }
 
     protected override void Update()
@@ -116,6 +125,8 @@ public sealed partial class WorldTourPage : UIPage
         BtnDrama.SetActive(Tour.HasDrama);
         if (!LookForConcerts())
             ShowAll(isAnimated: true);
+        else
+            RefreshAgency();
     }
 
     /// <returns>Whether there is something new, after a moment of suspense.</returns>
@@ -166,6 +177,7 @@ public sealed partial class WorldTourPage : UIPage
             while (!curtain.IsDown)
                 yield return null;
             LoadArea();
+            yield return new WaitForRealSeconds(TravelSeconds);
             AudioManager.PlaySound(AudioClipName.WorldTourNewAreaUnlock);
         }
         finally
@@ -181,8 +193,12 @@ public sealed partial class WorldTourPage : UIPage
         RefreshAgency();
     }
 
+    /// <summary>Once for each visit.</summary>
     private void ShowHint()
     {
+        if (!_hasJustOpened)
+            return;
+        _hasJustOpened = false;
         var hints = App.Instance.WeakGuideManager;
         if (Tour.TakeQuestHint() && (_area!.EasiestShow ?? _area.FirstCollectable) is { } show)
             hints.PointAt(show.BtnClick.Object);

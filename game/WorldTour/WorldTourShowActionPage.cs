@@ -12,6 +12,7 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
     public Text TextTargetFame = null!;
     public List<ShowActionPageSlot> Slots = [];
     public TourRewards Rewards = null!;
+    public SceneObject TimeLeft = null!;
     public Text TimeLeftText = null!;
     public Button BtnBack = null!;
     public Button BtnAutoSelect = null!;
@@ -126,7 +127,11 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
 
     private void FillCell(WorldTourShowActionEditCell cell, int index) => cell.SetData(_sorted[index], _handler.StateOf(_sorted[index]), isInSlot: false, OnMusicianClick);
 
-    private void RefreshTimeLeft() => TimeLeftText.Value = Tour.CheckIsActionFull ? "" : UiUtility.GetText("Tour_RefreshCD") + FormatUtility.FormatTimeLocalize(Tour.RefreshTimeLeft);
+    private void RefreshTimeLeft()
+    {
+        TimeLeft.SetActive(!Tour.CheckIsActionFull);
+        TimeLeftText.Value = UiUtility.GetText("Tour_RefreshCD") + FormatUtility.FormatTimeLocalize(Tour.RefreshTimeLeft);
+    }
 
     private void OpenEditWindow()
     {
