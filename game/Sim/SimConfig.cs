@@ -36,6 +36,8 @@ public sealed class SimConfig : GameConfig<SimConfig>
     /// <summary>Also for places that name no group of their own.</summary>
     public string CrowdActorMoveEndAnimGroup = "idle";
     public SimStageSystemConfig SimStageSystemConfig = new();
+    public DVOfflineEarningConfig DVOfflineEarningConfigs = new();
+    public LikesCollectSystemConfig LikesCollectSystemConfig = new();
 
     private bool _isInit;
 
