@@ -234,7 +234,8 @@ public sealed class TourTests
             },
         });
         for (int musician = 1; musician <= 10; musician++)
-            Musicians.UnlockMusician(musician, musician);
+            if (!Musicians.IsMusicianUnlocked(musician))
+                Musicians.UnlockMusician(musician, musician);
         _diamonds = Wallet.GetDiamond;
         return game;
     }
