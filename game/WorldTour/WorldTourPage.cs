@@ -17,6 +17,7 @@ public sealed partial class WorldTourPage : UIPage
     public Button BtnDrama = null!;
     public CorvaneNumberRoller RollerDiamond = null!;
     public CorvaneNumberRoller RollerGold = null!;
+    public TourFundButton WorldTourFundBtn = null!;
 
     // The wide map is still being painted.
     public Button BtnMap = null!;
@@ -71,6 +72,7 @@ public sealed partial class WorldTourPage : UIPage
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         RollerDiamond.SetNum(App.Instance.AccountManager.GetDiamond);
         RollerGold.SetNum(App.Instance.AccountManager.GetGold);
+        WorldTourFundBtn.Refresh();
         RectMapLayer.SetActive(false);
         AgencyLevelDetail.SetActive(false);
         _hasJustOpened = true;

@@ -9,6 +9,10 @@ public sealed class ReliveOrderConfig : GameConfig<ReliveOrderConfig>
     public int UnlockChapterTaskMapId = 1;
     public int UnlockChapterId = 99;
 
+    /// <summary>From this player level on the page offers help with the jars, and so many minutes after it was refused.</summary>
+    public int UnlockGiftPlayerLevel = 58;
+    public int GiftCD = 5;
+
     /// <summary>Diamonds for each minute that a delivery still takes.</summary>
     public float SkipDeliveryPriceFactor = 1;
     public int FreeRefreshOrderTimesInDay = 3;
