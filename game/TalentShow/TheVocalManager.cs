@@ -90,8 +90,9 @@ public sealed partial class TheVocalManager : IRecorderHandler, IFeature
     {
         BuildUpTaskModels();
         BuildUpShopItemModels();
-        BuildUpThemeData();
+        // A season that ended meanwhile leaves the player his place on its chart.
         BuildUpRankModels();
+        BuildUpThemeData();
         CalculateOfflineShowTicketAddition();
     }
 

@@ -3,8 +3,6 @@ namespace Festival.Game.TalentShow;
 /// <summary>The Wobbly Stage from the outside: seasons, the tape stall and tasks.</summary>
 public sealed class TheVocalPage : UIPage
 {
-    private enum Tag { Task, Show, Shop }
-
     private const float TipSeconds = 1.5f;
 
     public Button BtnClose = null!;
@@ -18,15 +16,22 @@ public sealed class TheVocalPage : UIPage
     public SceneObject TimeLeftPanel = null!;
     public Text TextNextTicket = null!;
 
-    // In the order of the tabs.
-    public List<Button> Tabs = [];
-    public List<SceneObject> Selected = [];
-    public List<SceneObject> SubPages = [];
+    public Button BtnTask = null!;
+    public Button BtnShow = null!;
+    public Button BtnShop = null!;
+    public SceneObject TaskSelect = null!;
+    public SceneObject ShowSelect = null!;
+    public SceneObject ShopSelect = null!;
+    public SceneObject RectTaskSubPage = null!;
+    public SceneObject RectShowSubPage = null!;
+    public SceneObject RectShopSubPage = null!;
     public SceneObject TaskRedPoint = null!;
     public SceneObject ShopRedpoint = null!;
 
-    private Tag _tag;
+    private Tab[] _tabs = [];
     private float _tipLeft;
+
+    private readonly record struct Tab(Button Button, SceneObject Selected, SceneObject SubPage);
 
     private static TheVocalManager Talent => App.Instance.TheVocalManager;
     private static AccountManager Account => App.Instance.AccountManager;
@@ -36,11 +41,9 @@ public sealed class TheVocalPage : UIPage
         CloseBy(BtnClose);
         AddTickeAdsBtn.Clicked += OnAddTicketClick;
         BtnShowTimeleft.Clicked += OnTimeLeftClick;
-        for (int i = 0; i < Tabs.Count; i++)
-        {
-            var tag = (Tag)i;
-            Tabs[i].Clicked += () => OnTabClick(tag);
-        }
+        _tabs = [new(BtnTask, TaskSelect, RectTaskSubPage), new(BtnShow, ShowSelect, RectShowSubPage), new(BtnShop, ShopSelect, RectShopSubPage)];
+        foreach (var tab in _tabs)
+            tab.Button.Clicked += () => OnTabClick(tab.Button);
         var refresh = Object.GetOrAddComponent<UIRefresh>();
         (refresh.Duration, refresh.Callback) = (0.5f, Refresh);
     }
@@ -55,7 +58,7 @@ public sealed class TheVocalPage : UIPage
         RollerTicket.SetNum(Account.GetShowTicket);
         RollerDiamond.SetNum(Account.GetDiamond);
         RollerCredit.SetNum(Account.GetTape);
-        SwitchTag(Tag.Show);
+        SwitchTag(BtnShow);
     }
 
     protected override void OnOpenAfter() => Talent.OpenTheVocalReward();
@@ -64,13 +67,12 @@ public sealed class TheVocalPage : UIPage
 
     protected override void Update() => _tipLeft -= Time.UnscaledDelta;
 
-    private void SwitchTag(Tag tag)
+    private void SwitchTag(Button chosen)
     {
-        _tag = tag;
-        for (int i = 0; i < Tabs.Count; i++)
+        foreach (var tab in _tabs)
         {
-            Selected[i].SetActive(i == (int)tag);
-            SubPages[i].SetActive(i == (int)tag);
+            tab.Selected.SetActive(tab.Button == chosen);
+            tab.SubPage.SetActive(tab.Button == chosen);
         }
         Refresh();
     }
@@ -78,16 +80,16 @@ public sealed class TheVocalPage : UIPage
     private void Refresh()
     {
         TaskRedPoint.SetActive(Talent.IsTaskHaveRedPoint);
-        ShopRedpoint.SetActive(_tag != Tag.Shop && Talent.IsShopHaveRedPoint);
+        ShopRedpoint.SetActive(!RectShopSubPage.ActiveSelf && Talent.IsShopHaveRedPoint);
         TimeLeftPanel.SetActive(Account.GetShowTicket == 0 || _tipLeft > 0);
         if (TimeLeftPanel.IsActive)
             TextNextTicket.Value = UiUtility.GetText("TheVocal_ticket_title", FormatUtility.FormatTimeLocalize(Math.Ceiling(Talent.CurrentShowTicketRemainTime)));
     }
 
-    private void OnTabClick(Tag tag)
+    private void OnTabClick(Button tab)
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        SwitchTag(tag);
+        SwitchTag(tab);
     }
 
     private void OnTimeLeftClick()
