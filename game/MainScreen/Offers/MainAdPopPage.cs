@@ -7,6 +7,7 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
     public Text textValue = null!;
     public Text textDesc = null!;
     public AdPayButtons Payment = null!;
+    public PopBottomPacks popBottomPacks = null!;
 
     private bool _isRewarded;
 
@@ -35,9 +36,16 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         if (Data.Description != null)
             textDesc.Value = Data.Description;
         Payment.Show(Scene);
+        popBottomPacks.UpdateStates();
     }
 
-    protected override void OnCloseAfter() => Data.OnClosed?.Invoke(_isRewarded);
+    protected override void OnCloseAfter()
+    {
+        Data.OnClosed?.Invoke(_isRewarded);
+        AnalyticsManager.ResetPageAdShowCount(Scene);
+        if (!_isRewarded && !App.Instance.AccountManager.IsNoAds())
+            App.Instance.ShopManager.TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_RefuseWatchAds)));
+    }
 
     private void OnPaid()
     {
