@@ -7,9 +7,10 @@ public sealed class ThemeGamePlayController : Component
     private const uint CullingMask = 1u << Layer;
 
     /// <summary>Not every fall is funny.</summary>
-    private const float LaughChance = 0.6f;
+    private const float LaughChance = 0.6f, LaughDelay = 0.3f;
 
     public VirtualCamera MainVirtualCamera = null!;
+    public ThemeSceneCamera SceneCamera = null!;
 
     private ThemeSceneArt _art = null!;
     private int _program;
@@ -72,7 +73,7 @@ public sealed class ThemeGamePlayController : Component
         List<string>[] places = [program.Slot1SequencePath, program.Slot2SequencePath, program.Slot3SequencePath, program.Slot4SequencePath, program.Slot5SequencePath];
         for (int i = 0; i < Slots.Count; i++)
             if (Slots[i].Musician is { } musician)
-                Slots[i].Perform(places[i][musician.QualityType - MusicianQualityType.C], Laugh);
+                Slots[i].Perform(places[i][musician.QualityType - MusicianQualityType.C], OnMishap);
         _art.ShowCrowd(isCheering: true);
         AudioManager.PlaySound(AudioClipName.TalentCheer);
     }
@@ -93,9 +94,12 @@ public sealed class ThemeGamePlayController : Component
         Slots = Object.GetComponentsInChildren<ThemeMusicianSlot>();
     }
 
-    private static void Laugh()
+    private void OnMishap(ThemeMusicianSlot slot, string sound)
     {
-        if (GameUtility.RandomChance(LaughChance))
-            AudioManager.PlaySound(AudioClipName.TalentLaugh);
+        // Who leaves the picture is seen best from afar.
+        if (sound is "TalentTopple" or "TalentTrip" or "TalentFall" or "TalentSpin" or "TalentDizzy" or "TalentTeeter" or "TalentOops")
+            SceneCamera.LookAt(slot.Object.Position);
+        if (sound is "TalentFall" or "TalentTrip" or "TalentTopple" && GameUtility.RandomChance(LaughChance))
+            Tween.Delay(LaughDelay, static () => AudioManager.PlaySound(AudioClipName.TalentLaugh), unscaled: true);
     }
 }

@@ -37,12 +37,12 @@ public sealed class ThemeMusicianSlot : Component
     }
 
     /// <summary>Plays, and what happens while one does.</summary>
-    /// <param name="laugh">Called when somebody has fallen over.</param>
-    public void Perform(string sequence, Action laugh)
+    /// <param name="mishap">Called as something goes wrong, with its sound.</param>
+    public void Perform(string sequence, Action<ThemeMusicianSlot, string> mishap)
     {
         Play(sequence);
-        foreach (var fall in _sequence!.Cues.OfType<SoundCue>().Where(static cue => cue.Sound is "TalentFall" or "TalentTrip" or "TalentTopple").ToList())
-            _sequence.Cues.Add(new CallCue { At = fall.At + 0.3f, Do = laugh });
+        foreach (var cue in _sequence!.Cues.OfType<SoundCue>().ToList())
+            _sequence.Cues.Add(new CallCue { At = cue.At, Do = () => mishap(this, cue.Sound) });
     }
 
     /// <summary>Whatever has happened, everybody is back and bows.</summary>
