@@ -35,11 +35,8 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
 
     public void Update()
     {
-        _packCheckTimer += Time.UnscaledDelta;
-        if (_packCheckTimer < PackCheckSeconds)
-            return;
-        _packCheckTimer = 0;
-        CheckPacks();
+        if (_ticker.Step(Time.UnscaledDelta))
+            CheckPacks();
     }
 
     public void ResetOnDayPass()
