@@ -2,7 +2,8 @@ namespace Festival.Game.Gacha;
 
 public enum GachaRecordVersion { NoVersion, Init }
 
-public sealed class GachaSlotGroupRecord
+/// <summary>How far the player is in one pool.</summary>
+public sealed record GachaSlotGroupRecord
 {
     [RowKey, KeyOf<GachaPoolInfo>] public int Id;
     public int GlobalGachaCounter;
