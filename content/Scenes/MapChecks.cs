@@ -77,16 +77,21 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
                 report(owner.Name, $"This map has no area {owner.DevZoneId} and no facility {owner.FacilityId}.");
     }
 
-    /// <summary>By day and by night, with company or without, there is something to see everywhere.</summary>
+    /// <summary>Something is to be seen by day and by night, with company and without; on a stage, shows see to that.</summary>
     private void CheckPieces()
     {
         foreach (var pieces in scene.GetComponentsInChildren<PiecesOf>(includeInactive: true))
         {
             if (!_areas.Exists(area => area.DevZoneId == pieces.DevZoneId) && !_facilities.Exists(facility => facility.FacilityId == pieces.FacilityId))
                 report(pieces.Name, $"This map has no area {pieces.DevZoneId} and no facility {pieces.FacilityId} for these set-pieces.");
-            foreach (var piece in pieces.Object.Children)
-                if (piece.GetComponent<FacilitySequence>() == null)
-                    report(pieces.Name, $"{piece.Name} is no set-piece.");
+            var sequences = pieces.Object.Children.Select(piece => piece.GetComponent<FacilitySequence>()).ToList();
+            if (sequences.Contains(null))
+                report(pieces.Name, "There is something among these set-pieces that is none.");
+            else if (Tables.TbFacility.GetOrDefault(pieces.FacilityId)?.DevZone_Ref?.Type != DevZoneType.Stage)
+                foreach (var hour in new[] { CinematicBitTag.DayTime, CinematicBitTag.NightTime })
+                    foreach (var company in new[] { CinematicBitTag.HasPeople, CinematicBitTag.NoPeople })
+                        if (!sequences.Exists(piece => piece!.Fits(hour | company, CinematicTagMatchRule.MatchAll)))
+                            report(pieces.Name, $"Nothing moves at {pieces.DevZoneId}{pieces.FacilityId} for {hour}, {company}.");
         }
     }
 

@@ -40,10 +40,12 @@ public abstract partial class Widget
     /// <summary>True when the point of the canvas lies on it, as it was last drawn. What covers the canvas covers all beside it.</summary>
     internal bool IsUnder(Vector2 point)
     {
+        if (!Painted.Clip.Contains(point))
+            return false;
         var canvas = CanvasRoot.Current.Size;
         if (Extent.X >= canvas.X && Extent.Y >= canvas.Y && Vector2.Clamp(point, Vector2.Zero, canvas) != point)
             return true;
-        if (!Painted.Clip.Contains(point) || !Matrix3x2.Invert(Painted.ToCanvas, out var fromCanvas))
+        if (!Matrix3x2.Invert(Painted.ToCanvas, out var fromCanvas))
             return false;
         var place = Vector2.Transform(point, fromCanvas);
         var margin = TakesPress ? Vector2.Max(Vector2.Zero, (new Vector2(LeastTouchSize) - Extent) / 2) : Vector2.Zero;

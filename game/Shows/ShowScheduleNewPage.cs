@@ -62,6 +62,22 @@ public sealed partial class ShowScheduleNewPage : UIPage
         MessageSystem.UnRegister<ShowStartEventData>(OnShowStart);
         MessageSystem.UnRegister<ShowLifeCycleEndEventData>(OnShowEnd);
         MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        App.Instance.RTRecordingManager.EndRecording();
+    }
+
+    /// <summary>Slots of the show that is on have live pictures.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        var recording = App.Instance.RTRecordingManager;
+        if (IsEditMode || !_currStageModel.IsCurrentShowLiving)
+        {
+            recording.EndRecording();
+            return;
+        }
+        recording.StartRecording(RTRecordingGroupID.ShowSchedule, RTGroupShowSchedule.Width, RTGroupShowSchedule.Height);
+        if (recording.TryGetGroup<RTGroupShowSchedule>(RTRecordingGroupID.ShowSchedule, out var group))
+            group.Show(Shows.TryGetStageCurrentMusicianIds(_currStageModel.Id));
     }
 
     protected override void OnOpenBefore()

@@ -70,7 +70,6 @@ public sealed class Facility : Upgradable
         RecordState.Level++;
         ApplyState();
         _upgradeEffect?.Play();
-        GetComponent<SimpleAnimation>()?.Play(DevZone.FacilityUpgradeAnimName);
         MessageSystem.Send(new FacilityUpgradeEvent(this));
         CanUnlockNextLevel();
         SimManager.Instance.RefreshDevZoneState(true);

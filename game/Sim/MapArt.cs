@@ -9,6 +9,9 @@ public sealed class MapArt : Component
     private const int ReadyToBuild = 1, WorkInProgress = 2, Padlock = 3;
     private const int PlainMeadow = -1, EmptySite = 0;
 
+    /// <summary>Seconds between two buildings that shoot up together.</summary>
+    private const float GrowthDelay = 0.08f;
+
     /// <summary>The scene art that this map is drawn with.</summary>
     public string Art = "";
 
@@ -20,6 +23,7 @@ public sealed class MapArt : Component
     private bool _isOutdated;
     private int _litVersion;
     private Routine? _firstLight;
+    private readonly List<Facility> _growing = [];
 
     /// <summary>The map can be looked at: it takes a few frames until its light is there.</summary>
     public bool IsLit => _firstLight is { IsRunning: false };
@@ -69,7 +73,33 @@ public sealed class MapArt : Component
     }
 
     private void OnAreaChange(DevZoneApplyStateChangeEvent e) => _isOutdated = true;
-    private void OnFacilityChange(FacilityApplyStateChangeEvent e) => _isOutdated = true;
+
+    private void OnFacilityChange(FacilityApplyStateChangeEvent e)
+    {
+        _isOutdated = true;
+        var piece = View.Art.Pieces[$"f{e.Facility.FacilityId}"];
+        var look = e.NewIsBuilt ? piece.Look(e.NewLevel) : null;
+        if (IsLit && look != null && look != (e.OldIsBuilt ? piece.Look(e.OldLevel) : null) && e.Facility.Object.GetComponentInChildren<PieceGrowth>(includeInactive: true) is { } growth)
+            StartRoutine(Grow(e.Facility, piece.Name, look, growth));
+    }
+
+    /// <summary>What is new in an area shoots up, one after the other.</summary>
+    private IEnumerator Grow(Facility facility, string piece, Model look, PieceGrowth growth)
+    {
+        View.Hide(piece, true);
+        float delay = GrowthDelay * _growing.Count(other => other.OwnerDevZone == facility.OwnerDevZone);
+        _growing.Add(facility);
+        try
+        {
+            yield return new WaitForSeconds(delay);
+            yield return growth.Grow(look);
+        }
+        finally
+        {
+            View.Hide(piece, false);
+            _growing.Remove(facility);
+        }
+    }
 
     private void ShowAll()
     {

@@ -5,9 +5,13 @@ namespace Festival.Engine;
 /// <summary>Shows a figure and lets it move. Whoever owns it chooses the clips.</summary>
 public sealed class FigureRenderer : Renderer
 {
+    /// <summary>Things grow and shrink this fast, in a second.</summary>
+    private const float ThingsSpeed = 6;
+
     private readonly Material _material = new(ShaderProgram.Load("map"));
     private readonly List<(SceneObject Place, int Part)> _slots = [];
     private Model? _model;
+    private float _thingsSize = 1;
 
     public Model? Model
     {
@@ -56,9 +60,9 @@ public sealed class FigureRenderer : Renderer
         var world = Object.WorldMatrix;
         if (_model == null || !view.CanSee(_model.Bounds.Transform(world)))
             return;
-        if (ShowsThings)
+        if (_thingsSize > 0)
             foreach (var mesh in _model.Things)
-                pass.Draw(mesh, _material, world);
+                pass.Draw(mesh, _material, Matrix4x4.CreateScale(_thingsSize) * world);
         for (int i = 0; i < _model.Parts.Length; i++)
             foreach (var mesh in _model.Parts[i].Meshes)
                 pass.Draw(mesh, _material, Pose.Matrices[i] * world);
@@ -67,6 +71,7 @@ public sealed class FigureRenderer : Renderer
     protected override void LateUpdate()
     {
         Pose.Advance(Time.Delta);
+        _thingsSize = Math.Clamp(_thingsSize + (ShowsThings ? 1 : -1) * ThingsSpeed * Time.Delta, 0, 1);
         foreach (var (place, part) in _slots)
             if (Matrix4x4.Decompose(Pose.PlaceOf(part), out var scale, out var rotation, out var at))
                 (place.LocalPosition, place.LocalRotation, place.LocalScale) = (at, rotation, scale);

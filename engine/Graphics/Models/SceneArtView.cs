@@ -10,6 +10,7 @@ public sealed class SceneArtView
 
     private readonly Dictionary<string, int> _levels = [];
     private readonly Dictionary<string, Region> _regions = [];
+    private readonly HashSet<string> _hidden = [];
     private readonly List<MeshData> _ground = [], _things = [], _solid = [];
     private readonly List<ScenePiece> _moving = [];
     private readonly List<Lamp> _lamps = [];
@@ -20,7 +21,7 @@ public sealed class SceneArtView
     private sealed class Region
     {
         public readonly List<ScenePiece> Pieces = [];
-        public MeshData[] Ground = [], Things = [], Resting = [];
+        public MeshData[] Ground = [], Things = [], Resting = [], Hidden = [];
         public bool Changed = true;
     }
 
@@ -76,6 +77,15 @@ public sealed class SceneArtView
         Version++;
     }
 
+    /// <summary>Leaves a piece out of the picture, for whoever draws it himself for a while. Its shadow, its lamps and the ways round it stay.</summary>
+    public void Hide(string piece, bool isHidden)
+    {
+        if (isHidden ? !_hidden.Add(piece) : !_hidden.Remove(piece))
+            return;
+        _regions[Art.Pieces[piece].Region].Changed = true;
+        _mergedVersion = -1;
+    }
+
     private void Include(Model? look, Vector3 at)
     {
         if (look == null)
@@ -103,25 +113,31 @@ public sealed class SceneArtView
 
     private void Add(string name, Region region)
     {
-        var shown = region.Pieces.Select(piece => (piece.At, Model: Look(piece.Name))).Where(look => look.Model != null).ToList();
+        var shown = region.Pieces.Select(piece => (piece.At, Model: Look(piece.Name), IsHidden: _hidden.Contains(piece.Name))).Where(look => look.Model != null).ToList();
         if (region.Changed)
         {
-            region.Ground = MeshData.Merge(name + " ground", shown.SelectMany(look => look.Model!.Ground.Select(mesh => (mesh, look.At))));
-            region.Things = MeshData.Merge(name, shown.SelectMany(look => look.Model!.Things.Select(mesh => (mesh, look.At))));
-            region.Resting = MeshData.Merge(name + " at rest", shown.SelectMany(look => look.Model!.Movers.SelectMany(mover => mover.Meshes.Select(mesh => (mesh, look.At)))));
+            region.Ground = Merge(" ground", isHidden: false, static model => model.Ground);
+            region.Things = Merge("", isHidden: false, static model => model.Things);
+            region.Resting = Merge(" at rest", isHidden: false, AtRest);
+            region.Hidden = Merge(" hidden", isHidden: true, static model => model.Things.Concat(AtRest(model)));
             region.Changed = false;
         }
         _ground.AddRange(region.Ground);
         _things.AddRange(region.Things);
         _solid.AddRange(region.Things);
         _solid.AddRange(region.Resting);
-        _moving.AddRange(region.Pieces.Where(piece => Look(piece.Name)?.Movers.Length > 0));
-        foreach (var (at, model) in shown)
+        _solid.AddRange(region.Hidden);
+        _moving.AddRange(region.Pieces.Where(piece => Look(piece.Name)?.Movers.Length > 0 && !_hidden.Contains(piece.Name)));
+        foreach (var (at, model, _) in shown)
         {
             _lamps.AddRange(model!.Lamps.Select(lamp => lamp.At(at)));
             _beams.AddRange(model.Beams.Select(beam => beam.At(at)));
             model.Walk.AddTo(_walk);
         }
+
+        MeshData[] Merge(string part, bool isHidden, Func<Model, IEnumerable<MeshData>> meshesOf) =>
+            MeshData.Merge(name + part, shown.Where(look => look.IsHidden == isHidden).SelectMany(look => meshesOf(look.Model!).Select(mesh => (mesh, look.At))));
+        static IEnumerable<MeshData> AtRest(Model model) => model.Movers.SelectMany(static mover => mover.Meshes);
     }
 
     private static void Restart<T>(List<T> list, T[] first)

@@ -66,9 +66,9 @@ public sealed class Image : Widget
 
     private void PaintTexture(InterfacePainter painter, in PaintState state, Texture texture)
     {
-        float shape = texture.Width / (float)texture.Height, box = Extent.X / Extent.Y;
-        var half = new Vector2(shape > box ? box / shape : 1, shape > box ? 1 : shape / box) / (2 * Zoom);
-        var middle = new Vector2(0.5f, 0.5f + Dy);
+        float shape = texture.Width * Crop.Width / (texture.Height * Crop.Height), box = Extent.X / Extent.Y;
+        var half = new Vector2(shape > box ? box / shape : 1, shape > box ? 1 : shape / box) / (2 * Zoom) * Crop.Size;
+        var middle = new Vector2(Crop.X, 1 - Crop.Top) + new Vector2(0.5f, 0.5f + Dy) * Crop.Size;
         Draw(painter, state, texture, Vector2.Zero, Extent, middle - half, middle + half);
     }
 

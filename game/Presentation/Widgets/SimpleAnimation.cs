@@ -10,6 +10,7 @@ public sealed class AnimationClipInfo
     public string PlayName = "";
     public string Clip = "";
 
+    public float Duration => Sequence.Duration;
     internal Sequence Sequence { get; set; } = null!;
 }
 

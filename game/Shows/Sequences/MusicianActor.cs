@@ -6,7 +6,7 @@ public sealed class MusicianActor : Component
     /// <summary>How dark somebody stands who is not to be had any more.</summary>
     private const float Dim = 0.434f;
 
-    private const float BubbleHeight = 2.4f, BubbleSeconds = 1.5f;
+    private const float BubbleHeight = 2.1f, BubbleSeconds = 1.5f;
 
     public FigureRenderer Figure { get; private set; } = null!;
 

@@ -92,11 +92,28 @@ public sealed class ProgrammePageTests
         Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.DevZoneBuildPage));
     }
 
+    [Fact]
+    public void Whoever_plays_is_filmed_while_the_programme_shows_it()
+    {
+        using var game = Start(() => SimConfig.GetLevelConfig(1)!.InitSimTime = 11 * 60 + 40);
+        var camera = App.Instance.RTRecordingManager.RecordingCamera.Object;
+        Assert.False(camera.IsActive);
+        Assert.True(game.RunUntil(static () => StageModel.IsCurrentShowLiving, 40));
+        game.Run(0.2);
+        Assert.True(camera.IsActive);
+        var filmed = Assert.Single(App.Instance.RTRecordingManager.Object.GetComponentsInChildren<MusicianActor>());
+        Assert.Equal(Shows.TryGetStageCurrentMusicianIds(Stage)[0], filmed.CurrentActorId);
+
+        game.Tap("ShowScheduleNewPage/BtnClose");
+        game.Run(1);
+        Assert.False(camera.IsActive);
+    }
+
     private static StageModel StageModel => App.Instance.StageManager.GetAllStageModels()[0];
 
-    private static GameHost Start()
+    private static GameHost Start(Action? tune = null)
     {
-        var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = tune });
         for (int musician = 1; musician < 12; musician++)
             App.Instance.MusicianManager.UnlockMusician(musician);
         App.Instance.SimManager.DevZoneMap[Stage].ForceLevelUp();
