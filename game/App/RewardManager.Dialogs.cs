@@ -11,7 +11,11 @@ public sealed partial class RewardManager
             RewardsItems = [.. rewardResults.SelectMany(CellsOf)],
             OnGet = onBuyFinishedClose,
             OnFly = from => Fly(rewardResults, from),
-            OnClose = () => Tell(rewardResults),
+            OnClose = () =>
+            {
+                Tell(rewardResults);
+                App.Instance.GachaManager.Reveal(rewardResults);
+            },
         });
 
     private static IEnumerable<RewardsItemData> CellsOf(RewardResult result)

@@ -92,6 +92,29 @@ public sealed partial class GachaManager : IRecorderHandler, IFeature
             GameMessageManager.ShowLocked(GetAdGachaBox.Info.UnlockPlayerLevel);
     }
 
+    /// <param name="drawn">A draw that was paid for elsewhere, and is shown at once.</param>
+    public void EnterGachaPage(GachaProcessData? drawn = null)
+    {
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        if (App.Instance.UIManager.OpenPage(UIPageId.GachaPage) is not GachaPage page)
+            return;
+        App.Instance.UIManager.TryClosePage(UIPageId.MainPage);
+        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
+        if (drawn != null)
+            page.Show(drawn);
+    }
+
+    public bool IsGachaUIEnable => App.Instance.UIManager.IsPageOpen(UIPageId.GachaPage);
+
+    /// <summary>The page closes: whoever is still on stage goes home, and the map comes back.</summary>
+    internal void ExitGachaPage()
+    {
+        foreach (var pool in _pools)
+            pool.AbandonGachaSlotGroupByPlayer();
+        App.Instance.UIManager.TryOpenPage(UIPageId.MainPage);
+        SingerUIUtility.TryShowTopInfoPage();
+    }
+
     // A save is written while the game plays on.
     private static GachaSlotGroupRecord Copy(GachaSlotGroupRecord archive) => archive with { GachaSlotList = [.. archive.GachaSlotList], rewardPhase = [.. archive.rewardPhase] };
 }

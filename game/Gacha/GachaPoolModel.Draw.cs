@@ -18,13 +18,20 @@ public sealed partial class GachaPoolModel
         SettleGuarantee();
     }
 
+    /// <summary>Who stands there now.</summary>
+    public GachaSlotCinematicData LookAt(int slotIndex)
+    {
+        var slot = Slots[slotIndex];
+        return new(slot.Id, slot.RewardItemId, !Musicians.IsMusicianUnlocked(slot.RewardItemId), slot.IsClaimed);
+    }
+
     /// <summary>Inside the transaction of what pays for it.</summary>
     private GachaProcessData DoGachaProcess()
     {
         bool isNewGroup = !HasGachaSlotGroupNow;
         if (isNewGroup)
             StartGachaSlotGroup();
-        GachaSlotCinematicData[] before = [.. Slots.Select(static slot => new GachaSlotCinematicData(slot.Id, slot.RewardItemId, !Musicians.IsMusicianUnlocked(slot.RewardItemId), slot.IsClaimed))];
+        GachaSlotCinematicData[] before = [.. Enumerable.Range(0, Slots.Count).Select(LookAt)];
         int picked = RollFromGachaSlotGroup();
         var extra = ApplyGachaSlotGroupReward(picked);
         if (Slots.All(static slot => slot.IsClaimed))

@@ -1,0 +1,40 @@
+namespace Festival.Game.Gacha;
+
+// Whoever joins is seen stepping out, wherever they were won. One at a time.
+public sealed partial class GachaManager
+{
+    private readonly Queue<GachaBoxReveal> _reveals = [];
+    private GachaBoxReveal? _revealed;
+
+    public void Reveal(GachaBoxReveal reveal) => _reveals.Enqueue(reveal);
+
+    public void Reveal(IEnumerable<RewardResult> rewards)
+    {
+        foreach (var musician in rewards.SelectMany(static reward => reward.musicianInfos))
+            Reveal(new GachaBoxReveal(musician));
+    }
+
+    // In a frame of its own: rewards are granted while other pages open and close.
+    private void StepReveals()
+    {
+        if (_revealed != null || App.Instance.UIManager.IsInFlow(UIPageId.GachaBoxOpenPage) || !_reveals.TryDequeue(out _revealed))
+            return;
+        var (reveal, isShown) = (_revealed, false);
+        try
+        {
+            isShown = GachaBoxOpenPage.Open(reveal with { OnSeen = () => OnSeen(reveal) }) != null;
+        }
+        finally
+        {
+            // The musician is there all the same, and others wait.
+            if (!isShown)
+                OnSeen(reveal);
+        }
+    }
+
+    private void OnSeen(GachaBoxReveal reveal)
+    {
+        _revealed = null;
+        reveal.OnSeen?.Invoke();
+    }
+}
