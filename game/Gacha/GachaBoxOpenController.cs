@@ -7,7 +7,7 @@ namespace Festival.Game.Gacha;
 public sealed class GachaBoxOpenController : Component
 {
     private const int Layer = 6, LightLayer = 7;
-    private const float MusicianComes = 1.65f, TurnsIntoPiece = 2.45f, PieceFalls = 2.78f, JoySeconds = 1.5f;
+    private const float MusicianComes = 1.65f, PageComes = 0.2f, TurnsIntoPiece = 2.45f, PieceFalls = 2.78f, JoySeconds = 1.5f;
 
     private static readonly Vector3 Place = new(0, -6000, 0);
 
@@ -72,8 +72,9 @@ public sealed class GachaBoxOpenController : Component
         boxParent.SetActive(box != null);
         ShowFigures(musician);
         director.Restart();
+        // The leap is worth waiting for until the page can be seen.
         if (box == null)
-            director.Time = MusicianComes;
+            director.Time = MusicianComes - PageComes;
     }
 
     /// <summary>Jumps to the musician.</summary>

@@ -24,13 +24,14 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
 
     private GachaBoxOpenController? _stage;
     private GachaBoxReveal _shown = null!;
-    private bool _isResultShown;
+    private bool _hasBox, _isResultShown;
 
     protected override void Awake()
     {
         CloseBy(btnConfirm);
         btnSkip.Clicked += OnSkipClick;
         paneAgain.Opened += Show;
+        AnimCard.Completed += infoPane.Play;
         _stage = GachaBoxOpenController.Create();
         (rtImage.Texture, rtLightImage.Texture) = (_stage?.Picture, _stage?.LightPicture);
     }
@@ -55,7 +56,7 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
 
     protected override void Update()
     {
-        btnSkip.SetActive(!_isResultShown && _stage is { CanSkipAnim: true });
+        btnSkip.SetActive(_hasBox && _stage is { CanSkipAnim: true });
         if (!_isResultShown && (_stage == null || _stage.AnimTimeNow >= TimeShowUI))
             ShowResult();
     }
@@ -68,9 +69,9 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
         var musician = App.Instance.MusicianManager.GetMusicianModel(reveal.Musician.id)!;
         WriteCard(musician, reveal.Musician.isNew);
         infoPane.Prepare(musician, reveal.Musician);
-        bool hasBox = reveal is { Mode: not BoxMode.Musician, IsAgain: false };
-        AudioManager.PlaySound(hasBox ? SoundOf(reveal.BoxType) : AudioClipName.ShopGetSinger);
-        _stage?.ShowAnim(hasBox ? reveal.BoxType : null, musician, reveal.Musician.isNew);
+        _hasBox = reveal is { Mode: not BoxMode.Musician, IsAgain: false };
+        AudioManager.PlaySound(_hasBox ? SoundOf(reveal.BoxType) : AudioClipName.ShopGetSinger);
+        _stage?.ShowAnim(_hasBox ? reveal.BoxType : null, musician, reveal.Musician.isNew);
     }
 
     private void WriteCard(MusicianModel musician, bool isNew)
@@ -90,7 +91,6 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
         paneAgain.Show(_shown.Mode);
         uiPane.SetActive(true);
         AnimCard.Restart();
-        infoPane.Play();
     }
 
     private void OnSkipClick()

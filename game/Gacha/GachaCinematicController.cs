@@ -119,6 +119,8 @@ public sealed class GachaCinematicController : Component
 
     private IEnumerator RunSpotLight(List<GachaSlotController> waiting, GachaSlotController picked, int steps)
     {
+        // The star above whoever stands in the light needs their place.
+        _marks.SetActive(false);
         for (int i = 0; i < steps; i++)
         {
             Light(waiting[i % waiting.Count]);

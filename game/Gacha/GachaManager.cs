@@ -20,6 +20,9 @@ public sealed partial class GachaManager : IRecorderHandler, IFeature
     /// <summary>The one that free draws and adverts lead to.</summary>
     public GachaPoolModel GetAdGachaBox => _pools[0];
 
+    /// <summary>Draws for adverts that the main screen may offer: none before the player knows how they go, or while candidates wait.</summary>
+    public int GetAdGachaBoxCount => IsBaseFunctionValid && TutorialManager.IsGuideCompleted(GachaPoolModel.FirstDrawGuide) && GetAdGachaBox.CanDrawForAdvert ? GetAdGachaBox.GetAdTimesLeft : 0;
+
     public bool IsBaseFunctionValid => IsOffered && GetAdGachaBox.IsMeetUnlockCondition;
     public bool MainPageEntryAttentionEnable => HasAnyGachaHaveRedPoint;
 

@@ -3,7 +3,7 @@ namespace Festival.Game.Gacha;
 /// <summary>A pool of musicians: who waits behind its veils, and how far the player is in it.</summary>
 public sealed partial class GachaPoolModel
 {
-    private const int FirstDrawGuide = 25;
+    internal const int FirstDrawGuide = 25;
 
     private readonly GachaSlotGroupRecord _archive;
 
