@@ -17,9 +17,9 @@ public sealed partial class GachaManager
     // In a frame of its own: rewards are granted while other pages open and close.
     private void StepReveals()
     {
-        if (_revealed != null || App.Instance.UIManager.IsInFlow(UIPageId.GachaBoxOpenPage) || !_reveals.TryDequeue(out _revealed))
+        if (_revealed != null || _reveals.Count == 0 || App.Instance.UIManager.IsInFlow(UIPageId.GachaBoxOpenPage))
             return;
-        var (reveal, isShown) = (_revealed, false);
+        var (reveal, isShown) = (_revealed = _reveals.Dequeue(), false);
         try
         {
             isShown = GachaBoxOpenPage.Open(reveal with { OnSeen = () => OnSeen(reveal) }) != null;

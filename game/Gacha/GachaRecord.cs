@@ -13,7 +13,8 @@ public sealed record GachaSlotGroupRecord
     public double LastNoAdsPayTimeStamp;
     public double ActivationTimestamp;
     public double AdsStartTimestamp;
-    public List<GachaSlotRecord> GachaSlotList = [];
+    /// <summary>Whoever was on stage when the game was closed has gone home.</summary>
+    [MovesOn] public List<GachaSlotRecord> GachaSlotList = [];
     public List<int> rewardPhase = [];
 }
 

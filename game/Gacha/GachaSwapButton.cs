@@ -8,9 +8,13 @@ public sealed class GachaSwapButton : Component
     public SceneObject showMusicianClipShiny = null!;
     public Sequence showMusicianClipAniController = null!;
 
+    /// <summary>The musicians' pages are open, and this one with them.</summary>
+    private static bool IsOpen => ((IFeature)App.Instance.MusicianManager).IsBaseFunctionValid;
+
     public void Refresh()
     {
-        bool canSwap = App.Instance.MusicianManager.CheckPlayerFragmentIsExchange();
+        shopMusicianClipBtn.SetActive(IsOpen);
+        bool canSwap = IsOpen && App.Instance.MusicianManager.CheckPlayerFragmentIsExchange();
         showMusicianClipTips.SetActive(canSwap);
         showMusicianClipShiny.SetActive(canSwap);
         if (!canSwap)
@@ -22,6 +26,8 @@ public sealed class GachaSwapButton : Component
     /// <summary>Somebody whom the player knew has left a piece.</summary>
     public void Receive(SceneObject from, int musicianId)
     {
+        if (!IsOpen)
+            return;
         var piece = App.Instance.MusicianManager.GetMusicianModel(musicianId)!.QualityType switch
         {
             MusicianQualityType.C => FlyEffectsType.MusicianFragmentC,

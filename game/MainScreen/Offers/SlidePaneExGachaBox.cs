@@ -5,6 +5,8 @@ public sealed class SlidePaneExGachaBox : SlidePane
 {
     public Text text = null!;
 
+    private int _shownLeft = -1;
+
     protected override float Cd => 0;
     protected override float ShortCd => 0;
     protected override UIPageId OfferPage => UIPageId.ExGachaBoxPage;
@@ -25,7 +27,13 @@ public sealed class SlidePaneExGachaBox : SlidePane
         ResetCdAndShow(isShort: true);
     }
 
-    protected override void UpdateInfo() => text.Value = LeftOfAll;
+    protected override void UpdateInfo()
+    {
+        if (_shownLeft == Left)
+            return;
+        _shownLeft = Left;
+        text.Value = LeftOfAll;
+    }
 
     // The draw is made and saved as soon as it is paid, and shown when the offer has made room.
     protected override AdOffer Offer()
