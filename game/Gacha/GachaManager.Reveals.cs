@@ -17,9 +17,13 @@ public sealed partial class GachaManager
     // In a frame of its own: rewards are granted while other pages open and close.
     private void StepReveals()
     {
-        if (_revealed != null || _reveals.Count == 0 || App.Instance.UIManager.IsInFlow(UIPageId.GachaBoxOpenPage))
-            return;
-        var (reveal, isShown) = (_revealed = _reveals.Dequeue(), false);
+        if (_revealed == null && _reveals.Count > 0 && !App.Instance.UIManager.IsInFlow(UIPageId.GachaBoxOpenPage))
+            Show(_revealed = _reveals.Dequeue());
+    }
+
+    private void Show(GachaBoxReveal reveal)
+    {
+        bool isShown = false;
         try
         {
             isShown = GachaBoxOpenPage.Open(reveal with { OnSeen = () => OnSeen(reveal) }) != null;

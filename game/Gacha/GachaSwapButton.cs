@@ -9,7 +9,7 @@ public sealed class GachaSwapButton : Component
     public Sequence showMusicianClipAniController = null!;
 
     /// <summary>The musicians' pages are open, and this one with them.</summary>
-    private static bool IsOpen => ((IFeature)App.Instance.MusicianManager).IsBaseFunctionValid;
+    private static bool IsOpen => App.Instance.MusicianManager.IsBaseFunctionValid;
 
     public void Refresh()
     {

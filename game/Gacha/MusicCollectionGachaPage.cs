@@ -129,7 +129,7 @@ public sealed class MusicCollectionGachaPage : DataPage<MusicCollectionGachaPage
     {
         if (App.Instance.RTRecordingManager.TryGetGroup<RTGroupMusicCollection>(RTRecordingGroupID.MusicCollection, out var table))
             table.DisposeBox();
-        App.Instance.RTRecordingManager.EndRecording();
+        App.Instance.RTRecordingManager.EndRecording(RTRecordingGroupID.MusicCollection);
         AudioManager.PlaySound(AudioClipName.CollectionBlindBoxResult);
         RectGachaProcedurePart.SetActive(false);
         RectResultPart.SetActive(true);

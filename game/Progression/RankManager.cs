@@ -11,4 +11,6 @@ public sealed class RankManager() : LockedFeature(
 
     /// <summary>An upgrade brings points, which fly from the button that was tapped.</summary>
     public void OnDevZoneUpgrade(Button upgradeButton, Facility facility) { }
+    public void OnLevelUpMusician(Button upgradeButton) { }
+    public void OnRankUpMusician(Button upgradeButton) { }
 }
