@@ -60,7 +60,7 @@ internal static class QuestRoute
                 Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
             case CompleteWorldTourShowAction or CompleteWorldTourArea:
-                Enter(Game.WorldTourManager);
+                Game.WorldTourManager.RedirectToWorldTourFunction();
                 break;
             case CollectLikes:
                 var collectors = Map.SpecialDevZoneMap.GetValueOrDefault(SpecialDevZoneType.LikesCollector) ?? [];
@@ -92,7 +92,7 @@ internal static class QuestRoute
                 Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
             case Deed.FinishWorldTour:
-                Enter(Game.WorldTourManager);
+                Game.WorldTourManager.RedirectToWorldTourFunction();
                 break;
             case Deed.MusicianLevelUp or Deed.RankUpSinger:
                 Enter(Game.MusicianManager);

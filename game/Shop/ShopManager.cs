@@ -35,8 +35,10 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
 
     public void Update()
     {
-        if (_ticker.Step(Time.UnscaledDelta))
-            CheckPacks();
+        if (!_ticker.Step(Time.UnscaledDelta))
+            return;
+        CheckPacks();
+        CheckAdGachaBoxRefresh();
     }
 
     public void ResetOnDayPass()
