@@ -113,7 +113,7 @@ public sealed class GameRecord
     public bool HasOnlineDurationSystemUnlock;
     [MovesOn] public float onlineDurationToday;
     public int adRewardNumberProgressToday;
-    public int paidRewardNumberProgress;
+    [MovesOn] public int paidRewardNumberProgress;
     [OnlyRead] public bool isOnlineDurationPaid;
     public bool isFirstAdRewardSkiped;
     public List<OnlineDurationRewardStateInfo> freeRewardStates = [];
