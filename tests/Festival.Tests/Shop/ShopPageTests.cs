@@ -41,8 +41,8 @@ public sealed class ShopPageTests
         var offer = Shop.ShopwindowMusicians[0];
         long diamonds = Wallet.GetDiamond;
         game.Tap("ShopPage/musicians/btnDiamond");
-        game.Run(0.5);
-        game.Tap("RewardsDialogPage/GetButton");
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
         game.Run(0.5);
         Assert.True(App.Instance.MusicianManager.IsMusicianUnlocked(offer.id));
         Assert.Equal(Shop.GetPrice(offer), diamonds - Wallet.GetDiamond);
