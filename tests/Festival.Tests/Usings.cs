@@ -16,5 +16,6 @@ global using Festival.Game.Shop;
 global using Festival.Game.Shows;
 global using Festival.Game.Shop;
 global using Festival.Game.Sim;
+global using Festival.Game.TimedEvents;
 global using Festival.Testing;
 global using Xunit;
