@@ -13,7 +13,6 @@ public sealed partial class App
     public Camera MainCamera = null!;
     public ActorShadowsManager ActorShadowsManager = null!;
     public RTRecordingManager RTRecordingManager = null!;
-    public GachaBoxOpenController GachaBoxOpenController = null!;
     public IAPManager IAPManager = null!;
     public AdManager AdManager = null!;
     public FlyItemHelper FlyItemHelper = null!;
