@@ -24,6 +24,7 @@ public sealed class ThemeMusicianSlot : Component
         DisposeActor();
         Musician = musician;
         _actor = MusicianActor.Create(musician.DefaultActorsIdList[0], Object, isNear: true);
+        _actor.Figure.IsUnscaled = true;
         Play(Entrance);
         SlotShadow.SetActive(false);
     }
