@@ -35,11 +35,10 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
 
     public void Update()
     {
-        _packCheckTimer += Time.UnscaledDelta;
-        if (_packCheckTimer < PackCheckSeconds)
+        if (!_ticker.Step(Time.UnscaledDelta))
             return;
-        _packCheckTimer = 0;
         CheckPacks();
+        CheckAdGachaBoxRefresh();
     }
 
     public void ResetOnDayPass()
@@ -58,6 +57,7 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
 
     public bool IsShowShopPageTagRedDot(ShopPageTagId tag) => tag switch
     {
+        ShopPageTagId.Musician => App.Instance.MusicCollectionManager.IsFreeBoxWaiting,
         ShopPageTagId.Vip => App.Instance.AccountManager.HasWeeklyPackRewardCanGet(),
         _ => false,
     };

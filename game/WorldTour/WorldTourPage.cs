@@ -17,6 +17,8 @@ public sealed partial class WorldTourPage : UIPage
     public Button BtnDrama = null!;
     public CorvaneNumberRoller RollerDiamond = null!;
     public CorvaneNumberRoller RollerGold = null!;
+
+    public ExternalDisplayShopPackContainer ShopPackContainer = null!;
     public TourFundButton WorldTourFundBtn = null!;
 
     // The wide map is still being painted.
@@ -49,6 +51,9 @@ public sealed partial class WorldTourPage : UIPage
     protected override void OnEnable()
     {
         MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<PageCloseEvent>(OnPageClosed);
+        MessageSystem.Register<ShopPackChangeEvent>(OnListChanged);
+        MessageSystem.Register<MapFund.FundChangeEvent>(OnListChanged);
         MessageSystem.Register<WorldTourActionTriggerEvent>(OnListChanged);
         MessageSystem.Register<WorldTourActionCompleteEvent>(OnListChanged);
         MessageSystem.Register<WorldTourShowActionTimeUpEvent>(OnListChanged);
@@ -58,6 +63,9 @@ public sealed partial class WorldTourPage : UIPage
     protected override void OnDisable()
     {
         MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<PageCloseEvent>(OnPageClosed);
+        MessageSystem.UnRegister<ShopPackChangeEvent>(OnListChanged);
+        MessageSystem.UnRegister<MapFund.FundChangeEvent>(OnListChanged);
         MessageSystem.UnRegister<WorldTourActionTriggerEvent>(OnListChanged);
         MessageSystem.UnRegister<WorldTourActionCompleteEvent>(OnListChanged);
         MessageSystem.UnRegister<WorldTourShowActionTimeUpEvent>(OnListChanged);
@@ -72,7 +80,6 @@ public sealed partial class WorldTourPage : UIPage
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         RollerDiamond.SetNum(App.Instance.AccountManager.GetDiamond);
         RollerGold.SetNum(App.Instance.AccountManager.GetGold);
-        WorldTourFundBtn.Refresh();
         RectMapLayer.SetActive(false);
         AgencyLevelDetail.SetActive(false);
         _hasJustOpened = true;
@@ -201,6 +208,13 @@ public sealed partial class WorldTourPage : UIPage
     {
         _area!.Refresh(isAnimated);
         RefreshAgency();
+        RefreshOffers();
+    }
+
+    private void RefreshOffers()
+    {
+        ShopPackContainer.Refresh();
+        WorldTourFundBtn.Refresh();
     }
 
     /// <summary>Once for each visit.</summary>
@@ -216,6 +230,13 @@ public sealed partial class WorldTourPage : UIPage
             hints.StartWeakGuide(QuestWeakGuideConfig.Instance.WeakGuideSteps_WorldTourSwitchArea);
         else if (Tour.ShowActionModelList.Count == 0 && btnFreshAction.Visible)
             hints.PointAt(btnFreshAction.Object);
+    }
+
+    /// <summary>What had covered the tour may have changed the bar above it.</summary>
+    private void OnPageClosed(PageCloseEvent e)
+    {
+        if (App.Instance.UIManager.IsThisPageTopmost(this))
+            MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
     }
 
     private void OnListChanged<T>(T e)

@@ -41,8 +41,8 @@ public sealed class ShopPageTests
         var offer = Shop.ShopwindowMusicians[0];
         long diamonds = Wallet.GetDiamond;
         game.Tap("ShopPage/musicians/btnDiamond");
-        game.Run(0.5);
-        game.Tap("RewardsDialogPage/GetButton");
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
         game.Run(0.5);
         Assert.True(App.Instance.MusicianManager.IsMusicianUnlocked(offer.id));
         Assert.Equal(Shop.GetPrice(offer), diamonds - Wallet.GetDiamond);
@@ -74,6 +74,27 @@ public sealed class ShopPageTests
     }
 
     [Fact]
+    public void A_bag_of_stickers_is_free_now_and_then()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        Assert.DoesNotContain(Shop.GetShopPagePaneDatas(ShopPageTagId.Musician), static pane => pane.PaneId == ShopPagePaneId.MusicCollectionBlindBox);
+        Wallet.ChangeGlobalPlayerLevel(MusicCollectionSystemConfig.Instance.UnlockPlayerLevel);
+        game.Run(2);
+        game.CloseOffers();
+        Assert.True(Shop.IsShowShopPageTagRedDot(ShopPageTagId.Musician));
+        Shop.EnterShopPage(ShopPageTagId.Musician);
+        game.Run(1);
+        game.Tap("ShopPage/BtnFree");
+        game.Run(1);
+        game.Tap("MusicCollectionGachaPage/BtnSkip");
+        game.Run(1);
+        game.Tap("MusicCollectionGachaPage/BtnClose");
+        game.Run(1);
+        Assert.False(Shop.IsShowShopPageTagRedDot(ShopPageTagId.Musician));
+        Assert.Throws<InvalidOperationException>(() => game.Tap("ShopPage/BtnFree"));
+    }
+
+    [Fact]
     public void A_pack_opens_by_itself_once_and_waits_in_the_shop_then()
     {
         using var game = Grown(17);
@@ -86,7 +107,7 @@ public sealed class ShopPageTests
         game.Run(0.5);
         App.Instance.SimManager.ChangeSimLevelScore(1);
         game.Run(1);
-        Assert.True(pages.IsMainPage);
+        Assert.False(pages.IsPageOpen(UIPageId.StartBusinessPack1PopPage));
         Assert.Contains(Shop.GetShopPagePaneDatas(ShopPageTagId.Pack), static row => row.DataTableId == 2);
     }
 
@@ -125,10 +146,8 @@ public sealed class ShopPageTests
     {
         var game = GameHost.Start(new() { SkipGuides = true });
         App.Instance.SimManager.ChangeSimLevelScore(score - App.Instance.SimManager.CurrentSimLevelScore);
-        game.RunUntil(static () => !App.Instance.UIManager.IsMainPage, 2);
-        game.Run(0.5);
-        SingerUIUtility.CloseAllPageExceptMainPage();
-        game.Run(1);
+        game.Run(2);
+        game.CloseOffers();
         return game;
     }
 
