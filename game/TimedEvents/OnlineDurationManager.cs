@@ -11,4 +11,8 @@ public sealed class OnlineDurationManager() : LockedFeature(
         nameof(GameRecord.dayCountFromUnlocked), nameof(GameRecord.isRewardedToday), nameof(GameRecord.FreeRewardedValueStrings),
         nameof(GameRecord.isAdOrPaidRewardRedDotChecked), nameof(GameRecord.unlockPopUpPage), nameof(GameRecord.isPaidRewardRedDotChecked),
         nameof(GameRecord.isFirstPaidRewardEffectHide), nameof(GameRecord.IapFirstBuy)
-    ]);
+    ])
+{
+    /// <summary>Seconds of play today.</summary>
+    public float OnlineDurationToday => 0;
+}

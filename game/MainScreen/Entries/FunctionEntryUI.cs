@@ -8,7 +8,7 @@ public abstract class FunctionEntryUI : Component
 {
     public Button BtnEntry = null!;
     public SceneObject RectHintDot = null!;
-    public SceneObject ImgIconLock = null!;
+    public SceneObject? ImgIconLock;
 
     protected abstract IFeature Feature { get; }
 
@@ -23,7 +23,7 @@ public abstract class FunctionEntryUI : Component
         bool isUnlocked = Feature.IsBaseFunctionValid;
         Object.SetActive(isUnlocked || IsShownWhenLocked);
         BtnEntry.Grey = isUnlocked ? 0 : 1;
-        ImgIconLock.SetActive(!isUnlocked);
+        ImgIconLock?.SetActive(!isUnlocked);
         RectHintDot.SetActive(isUnlocked && Feature.MainPageEntryAttentionEnable);
     }
 
