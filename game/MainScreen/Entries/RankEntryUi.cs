@@ -6,6 +6,7 @@ public sealed class RankEntryUi : FunctionEntryUI
     private const float TipDelay = 1;
 
     public RankBadge Badge = null!;
+    public SceneObject rewardDetail = null!;
     public Sequence tipsAnime = null!;
 
     private int _shownPlace = -1;
@@ -15,6 +16,12 @@ public sealed class RankEntryUi : FunctionEntryUI
     protected override bool IsShownWhenLocked => false;
 
     private static RankManager Ranks => App.Instance.RankManager;
+
+    public override void Init()
+    {
+        base.Init();
+        tipsAnime.Completed += () => rewardDetail.SetActive(false);
+    }
 
     public override void Refresh()
     {
@@ -35,6 +42,12 @@ public sealed class RankEntryUi : FunctionEntryUI
         if (!Ranks.IsCanTaskReward() || now <= _lastTip + RankSystemConfig.Instance.RewardPopTipsCd)
             return;
         _lastTip = now;
-        Tween.Delay(TipDelay, tipsAnime.Restart, unscaled: true);
+        Tween.Delay(TipDelay, ShowTip, unscaled: true);
+    }
+
+    private void ShowTip()
+    {
+        rewardDetail.SetActive(true);
+        tipsAnime.Restart();
     }
 }
