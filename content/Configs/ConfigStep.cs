@@ -8,6 +8,8 @@ public sealed class ConfigStep : IContentStep
 {
     private static readonly byte[] Untouched = "{}"u8.ToArray();
 
+    public IReadOnlyList<string> Sources => ["Configs", "../game"];
+
     public void Run(ContentBuild build)
     {
         var classes = typeof(GameConfig<>).Assembly.GetTypes()

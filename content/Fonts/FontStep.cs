@@ -13,6 +13,8 @@ public sealed class FontStep : IContentStep
 
     private static readonly string[] Atlases = ["latin", "ja", "ko", "zh-Hant"];
 
+    public IReadOnlyList<string> Sources => ["Texts", "../game"];
+
     public void Run(ContentBuild build)
     {
         var packages = new NodePackages(build.Source);

@@ -9,6 +9,8 @@ public sealed class IconStep : IContentStep
     // Raise it when the look of baked icons changes.
     private const int Version = 1;
 
+    public IReadOnlyList<string> Sources => ["Icons", "Theme"];
+
     public void Run(ContentBuild build)
     {
         var packages = new NodePackages(build.Source);

@@ -8,6 +8,8 @@ public sealed class ModelStep : IContentStep
     /// <summary>Musicians on stage are small: half the sides and rows will do.</summary>
     private const float StageDetail = 0.5f;
 
+    public IReadOnlyList<string> Sources => ["Models", "World"];
+
     public void Run(ContentBuild build)
     {
         var workshop = new ModelWorkshop(build);

@@ -19,6 +19,8 @@ public sealed class NoticesStep : IContentStep
 
     private readonly record struct Work(string Name, string Copyright, string Terms);
 
+    public IReadOnlyList<string> Sources => ["Notices", "../NOTICES.txt"];
+
     public void Run(ContentBuild build)
     {
         string terms = Path.Combine(build.Source, "Notices");

@@ -8,6 +8,8 @@ namespace Festival.Content;
 /// <summary>Checks every template as the game would read it, then hands it over as it is.</summary>
 public sealed class TemplateStep : IContentStep
 {
+    public IReadOnlyList<string> Sources => ["Configs", "Icons", "Models", "Pages", "Prefabs", "Scenes", "Texts", "Theme", "../game"];
+
     public void Run(ContentBuild build)
     {
         var theme = new Theme(XDocument.Load(Path.Combine(build.Source, "Theme", "theme.xml"), LoadOptions.SetLineInfo));

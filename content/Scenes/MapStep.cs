@@ -10,6 +10,8 @@ namespace Festival.Content;
 /// <summary>Opens every map as the game would, and reports what does not fit together where it is written.</summary>
 public sealed class MapStep : IContentStep
 {
+    public IReadOnlyList<string> Sources => ["Scenes", "../game"];
+
     public void Run(ContentBuild build) { }
 
     public void CheckWhole(ContentBuild build)

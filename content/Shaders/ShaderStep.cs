@@ -5,6 +5,8 @@ public sealed class ShaderStep : IContentStep
 {
     private const string Include = "#include ";
 
+    public IReadOnlyList<string> Sources => ["Shaders"];
+
     public void Run(ContentBuild build)
     {
         foreach (string file in build.Files("Shaders", "*.?s").Where(file => Path.GetExtension(file) is ".vs" or ".fs"))

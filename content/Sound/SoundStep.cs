@@ -8,6 +8,8 @@ public sealed class SoundStep : IContentStep
 
     private static readonly string[] SynthesizerFolders = ["Scores", "Instruments", "Mixing"];
 
+    public IReadOnlyList<string> Sources => ["Music", "Sounds", "Sound"];
+
     public void Run(ContentBuild build)
     {
         var book = ScoreBook.Read(build.Source, mistake => build.Error(mistake.File, mistake.Line, mistake.Message));

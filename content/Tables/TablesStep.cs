@@ -8,13 +8,11 @@ public sealed class TablesStep(params TableRows[] more) : IContentStep
 {
     private TableSources? _sources;
 
+    public IReadOnlyList<string> Sources => ["Tables", "Texts", "delivered.txt", "../game"];
+
     public void Run(ContentBuild build)
     {
-        var sources = _sources = new TableSources((line, mistake) => build.Error(line.File, line.Line, mistake));
-        foreach (var rows in OwnRows().Concat(more))
-            rows.FillInto(sources);
-
-        sources.Tables.ResolveReferences();
+        var sources = _sources = Fill(build);
         new FieldChecks(sources, TextSources.Read(build, TextsStep.Fallback)).Run();
         TableChecks.RunAll(sources);
         if (build.HasErrors)
@@ -26,7 +24,16 @@ public sealed class TablesStep(params TableRows[] more) : IContentStep
             build.Write(Path.Combine("Data", file), bytes);
     }
 
-    public void CheckWhole(ContentBuild build) => AddressChecks.Run(build, _sources!);
+    public void CheckWhole(ContentBuild build) => AddressChecks.Run(build, _sources ?? Fill(build));
+
+    private TableSources Fill(ContentBuild build)
+    {
+        var sources = new TableSources((line, mistake) => build.Error(line.File, line.Line, mistake));
+        foreach (var rows in OwnRows().Concat(more))
+            rows.FillInto(sources);
+        sources.Tables.ResolveReferences();
+        return sources;
+    }
 
     private static IEnumerable<TableRows> OwnRows() => typeof(TableRows).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(TableRows)))

@@ -11,6 +11,8 @@ public sealed partial class TextsStep : IContentStep
 
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    public IReadOnlyList<string> Sources => ["Texts"];
+
     public void Run(ContentBuild build)
     {
         var english = TextSources.Read(build, Fallback);

@@ -37,8 +37,12 @@ internal static class QuestRoute
             case CustomerNumberInSquareReach:
                 Look(DevZoneType.Waiting);
                 break;
-            case CustomerNumberInStageReach or GetDV:
+            case CustomerNumberInStageReach:
                 Look(DevZoneType.Stage);
+                break;
+            case GetDV:
+                if (Game.StageManager.FindStorage() is { } jars)
+                    Map.MainCamera?.FocusCameraOnPosition(jars.Object.Position, Map.MainCamera.Size);
                 break;
             case CheckTicketCustomerNumberReach:
                 Look(DevZoneType.Arrival);

@@ -32,6 +32,7 @@ public sealed partial class StageManager : IRecorderHandler
             _currLevelStageModelList.Add(new(area.DevZoneId, archive.ScheduleGroupArchiveList));
         }
         App.Instance.MusicianManager.UpdateAllMusicianAssignStateMuti();
+        ShowStorages();
     }
 
     public void LeaveGameLevel() => _currLevelStageModelList.Clear();

@@ -36,6 +36,7 @@ public sealed class SimConfig : GameConfig<SimConfig>
     /// <summary>Also for places that name no group of their own.</summary>
     public string CrowdActorMoveEndAnimGroup = "idle";
     public SimStageSystemConfig SimStageSystemConfig = new();
+    public DVOfflineEarningConfig DVOfflineEarningConfigs = new();
 
     private bool _isInit;
 

@@ -8,7 +8,7 @@ public sealed partial class SimManager
 
     /// <summary>A hitch must not carry the festival off into the next hour.</summary>
     private const float MaxAllowedSimDeltaTime = 0.3f;
-    private const double SecondsPerMinute = 60;
+    public const double SecondsPerMinute = 60;
 
     private readonly List<Alarm> _simAlarms = [];
 

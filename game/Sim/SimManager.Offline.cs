@@ -6,7 +6,7 @@ public sealed partial class SimManager
     /// <summary>The luck of this visit.</summary>
     private float _c1 = 1;
 
-    /// <summary>Seconds of the last absence; what the stages have stored in it is reckoned from them.</summary>
+    /// <summary>Seconds of the last absence that the stages have not been paid for.</summary>
     public double OfflineTimeCache_StageManager { get; private set; }
 
     /// <summary>Measures the absence from this map: the game was closed or minimised, or its owner on another map.</summary>
@@ -21,6 +21,14 @@ public sealed partial class SimManager
         map.OfflineTime += OfflineTimeCache_StageManager;
         if (map.OfflineTime < config.OfflineEarningsTriggerTime * SecondsPerMinute)
             map.OfflineTime = 0;
+    }
+
+    /// <summary>The stages reckon what they have gathered meanwhile, once.</summary>
+    public double TakeStageAbsence()
+    {
+        double seconds = OfflineTimeCache_StageManager;
+        OfflineTimeCache_StageManager = 0;
+        return seconds;
     }
 
     /// <summary>Seconds that are paid at most.</summary>

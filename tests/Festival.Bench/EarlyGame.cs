@@ -49,6 +49,7 @@ internal static class EarlyGame
         Print("Sold in the last minute", books.Sales());
         Print("Bought", player.Purchases);
         Print("Quests", player.Rewards);
+        Print("Encores sent", books.Encores);
         Print("In his way", player.Troubles);
         Print("Errors", [.. game.TakeErrors().Select(static error => error.ToString())]);
     }
@@ -101,8 +102,10 @@ internal static class EarlyGame
             MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
             MessageSystem.Register<ShowEarningEventData>(OnShowEarning);
             MessageSystem.Register<TradeSettlementEvent>(OnTradeSettlement);
+            MessageSystem.Register<ReliveOrderDeliverEventData>(OnEncore);
         }
 
+        public List<string> Encores { get; } = [];
         public int LastShow { get; private set; }
         public long Income { get; private set; }
 
@@ -119,6 +122,12 @@ internal static class EarlyGame
         }
 
         public string[] Sales() => [.. _lastSales.OrderBy(static sale => sale.Key).Select(static sale => $"{sale.Key}: {sale.Value.Visitors} visitors, {sale.Value.Cash:N0} cash")];
+
+        private void OnEncore(ReliveOrderDeliverEventData e)
+        {
+            var client = App.Instance.ReliveOrderManager.GetAllOrderSlotModels().Find(slot => slot.SlotId == e.SlotId)!;
+            Encores.Add($"{Map.RealTime / 60:0.0} min: place {e.SlotId}, order {client.Order?.OrderId}");
+        }
 
         private void OnTradeSettlement(TradeSettlementEvent e)
         {

@@ -52,6 +52,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
             {
                 _nextLook = Map.RealTime + SecondsBetweenLooks;
                 TakeRewards();
+                SendEncores();
                 if (Choose() is { } wish && wish.CheckUpgradeCost())
                     Buy(wish);
             }
@@ -134,6 +135,10 @@ public sealed partial class SimulatedPlayer(GameHost game)
             game.Tap(area.IsBuilt ? "DevZoneUpgradePage/CloseButton" : "DevZoneBuildPage/CloseButton");
             game.Run(0.6);
         }
+        catch (InvalidOperationException) when (TutorialManager.IsGuideRunning)
+        {
+            // Something has been finished meanwhile, and Juniper speaks up.
+        }
         catch (InvalidOperationException obstacle)
         {
             Troubles.Add($"{Now}: {name}: {obstacle.Message}");
@@ -147,17 +152,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
     /// <exception cref="InvalidOperationException">It never does.</exception>
     private Vector3 Find(DevZone area)
     {
-        var canvas = game.Session.Screen.Canvas;
-        var free = new Rect(SideButtons, Dock, canvas.X - 2 * SideButtons, canvas.Y - Dock - TopBar);
-        for (int i = 0; i < LongestSearch; i++)
-        {
-            var place = App.Instance.MainCamera.WorldToCanvas(area.Object.Position);
-            if (free.Contains(place))
-                break;
-            var way = Vector2.Clamp(free.Center - place, -free.Size / 2, free.Size / 2);
-            game.Drag(free.Center - way / 2, free.Center + way / 2, 0.4);
-            game.Run(0.5);
-        }
+        LookAt(area.Object);
         string? obstacle = game.ObstacleOf(area.Object.Position);
         if (obstacle == null)
             return area.Object.Position;
@@ -170,5 +165,21 @@ public sealed partial class SimulatedPlayer(GameHost game)
                 return place;
         }
         throw new InvalidOperationException($"The area is {obstacle}.");
+    }
+
+    /// <summary>Drags the map until something lies free.</summary>
+    private void LookAt(SceneObject target)
+    {
+        var canvas = game.Session.Screen.Canvas;
+        var free = new Rect(SideButtons, Dock, canvas.X - 2 * SideButtons, canvas.Y - Dock - TopBar);
+        for (int i = 0; i < LongestSearch; i++)
+        {
+            var place = App.Instance.MainCamera.WorldToCanvas(target.Position);
+            if (free.Contains(place))
+                break;
+            var way = Vector2.Clamp(free.Center - place, -free.Size / 2, free.Size / 2);
+            game.Drag(free.Center - way / 2, free.Center + way / 2, 0.4);
+            game.Run(0.5);
+        }
     }
 }

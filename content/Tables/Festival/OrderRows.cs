@@ -56,7 +56,7 @@ internal sealed class OrderRows : TableRows
 
     private static ReliveOrderInfo Order(int id, List<int> scores, int seconds, int weight, int mood, int goosebumps, RewardInfo reward)
     {
-        int client = id % Clients + 1;
+        int client = (id - FirstOrder) % Clients + 1;
         return new()
         {
             OrderId = id,

@@ -14,10 +14,19 @@ public sealed partial class WeakGuideManager
     {
         if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is not { IfTriggerWeakGuide: true } quest)
             return;
-        if (quest.Purpose == ChapterTaskPurpose.ScheduledMusicianNumberReach)
-            PointAtProgramme();
-        else if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
-            PointAtArea(quest, area);
+        switch (quest.Purpose)
+        {
+            case ChapterTaskPurpose.ScheduledMusicianNumberReach:
+                PointAtProgramme();
+                break;
+            case ChapterTaskPurpose.DeliverOrder when App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client):
+                StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = ReliveOrderSlotNormal.HintId(client.SlotId), StepStartDelayTime = CodeStepDelay });
+                break;
+            default:
+                if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
+                    PointAtArea(quest, area);
+                break;
+        }
     }
 
     /// <summary>How to put musicians on the programme, once its page is open.</summary>

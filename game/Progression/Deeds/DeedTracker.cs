@@ -15,6 +15,7 @@ public sealed class DeedTracker
         Count<DevZoneUpgradeCompleteEvent>(Deed.UpgradeFacility);
         Count<MusicianManager.MusicianLevelUpEvent>(Deed.MusicianLevelUp);
         Count<MusicianManager.MusicianRankUpEvent>(Deed.RankUpSinger);
+        Count<ReliveOrderDeliverEventData>(Deed.OrderFinishedCount);
         Count<QuestCompleteEvent>(Deed.MainQuestFinishCount);
         MessageSystem.Register<ShowTakeActorCompleteEventData>(OnAudienceGathered);
     }

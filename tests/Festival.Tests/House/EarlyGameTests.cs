@@ -18,4 +18,36 @@ public sealed class EarlyGameTests
         Assert.InRange(CrowdActor.AllActorList.Count, 75, 130);
         Assert.True(guests >= 20);
     }
+
+    [Fact]
+    public void With_a_stage_that_plays_all_day_somebody_can_always_be_served_soon()
+    {
+        const int Stage = 1010, FirstEncoreBefore = 12 * 60, LooksAround = 40;
+        using var game = GameHost.Start();
+        var player = new SimulatedPlayer(game);
+        var sent = new List<double>();
+        MessageSystem.Register<ReliveOrderDeliverEventData>(_ => sent.Add(SimManager.Instance.RealTime));
+        player.Play(4 * 60);
+        FillProgramme(Stage);
+        player.Play(16 * 60);
+
+        double delivery = TableManager.Tables.TbGameLevelReliveOrder[1].OrderInfoList.Find(static order => order.OrderId == 11)!.CompletionTime;
+        Assert.True(sent[0] < FirstEncoreBefore);
+        Assert.InRange(sent.Zip(sent.Skip(1).Append(SimManager.Instance.RealTime), static (last, next) => next - last).Max(), 0, delivery + LooksAround);
+        Assert.Empty(player.Troubles);
+    }
+
+    private static void FillProgramme(int stageId)
+    {
+        App.Instance.StageManager.TryGetStageModel(stageId, out var stage);
+        var programme = stage!.DeepCopy().ScheduleList;
+        for (int hour = 0; hour < programme.Count; hour++)
+        {
+            int musician = hour + 1;
+            if (!App.Instance.MusicianManager.IsMusicianUnlocked(musician))
+                App.Instance.MusicianManager.UnlockMusician(musician);
+            programme[hour].Schedule[0] = musician;
+        }
+        App.Instance.ShowScheduleManager.ApplyScheduleChange(stageId, programme);
+    }
 }

@@ -1,0 +1,19 @@
+namespace Festival.Game.Shows;
+
+/// <summary>When the encores open, and how often the player may be choosy.</summary>
+public sealed class ReliveOrderConfig : GameConfig<ReliveOrderConfig>
+{
+    public int UnlockPlayerLevel = 10;
+
+    // The other way in: so far in the story of this map. No story is that long.
+    public int UnlockChapterTaskMapId = 1;
+    public int UnlockChapterId = 99;
+
+    /// <summary>Diamonds for each minute that a delivery still takes.</summary>
+    public float SkipDeliveryPriceFactor = 1;
+    public int FreeRefreshOrderTimesInDay = 3;
+    public int AdsRefreshOrderTimesInDay = 5;
+
+    /// <summary>After so many deliveries the radio calls.</summary>
+    public Range<int> TriggerAdsOrderNeeds = new(2, 4);
+}

@@ -1,0 +1,127 @@
+namespace Festival.Game.Shows;
+
+/// <summary>Bottled Encores: the shelf of jars, and all who want one.</summary>
+public sealed class ReliveOrderPage : UIPage
+{
+    private const float MoveSeconds = 0.3f;
+
+    public Button BtnClose = null!;
+    public CorvaneNumberRoller RollerCash = null!;
+    public CorvaneNumberRoller RollerAlbum = null!;
+    public CorvaneNumberRoller RollerDiamond = null!;
+    public CorvaneNumberRoller RollerGold = null!;
+    public Text TextNormalDvValue = null!;
+    public Text TextAdvancedDvValue = null!;
+    public ProgressBar ImgNormalDvProgress = null!;
+    public ProgressBar ImgAdvancedDvProgress = null!;
+    public SceneObject RectFullTipsNormalDv = null!;
+    public SceneObject RectFullTipsAdvancedDv = null!;
+    public Button BtnGoShop = null!;
+    public ReliveOrderSlotAds SlotAds = null!;
+    public Widget NormalLayer = null!;
+    public List<ReliveOrderSlotNormal> SlotNormal = [];
+
+    private readonly List<ReliveOrderSlot> _slots = [];
+
+    private static ReliveOrderManager Orders => App.Instance.ReliveOrderManager;
+    private static AccountManager Account => App.Instance.AccountManager;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        BtnGoShop.Clicked += OnGoShopClick;
+        SlotAds.Moved += OnRadioMoved;
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<ReliveOrderCompleteEventData>(OnOrderComplete);
+        MessageSystem.Register<ReliveOrderDeliverEventData>(OnOrderDelivered);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<ReliveOrderCompleteEventData>(OnOrderComplete);
+        MessageSystem.UnRegister<ReliveOrderDeliverEventData>(OnOrderDelivered);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        RollerCash.SetTarget(SimManager.Instance.GetCash);
+        RollerAlbum.SetTarget(Account.GetAlbum);
+        RollerDiamond.SetTarget(Account.GetDiamond);
+        RollerGold.SetTarget(Account.GetGold);
+        BtnGoShop.SetActive(App.Instance.BuffManager.GetBuffValue(CommonBuffType.DVMaxStack) <= 0);
+        InitSlots();
+        UpdateData();
+    }
+
+    protected override void OnCloseBefore()
+    {
+        Orders.ClearAllOrderNewFlag();
+        SingerUIUtility.TryShowTopInfoPage();
+    }
+
+    private void InitSlots()
+    {
+        _slots.Clear();
+        SlotAds.Object.SetActive(false);
+        int used = 0;
+        foreach (var model in Orders.GetAllOrderSlotModels())
+        {
+            ReliveOrderSlot slot = model.SlotType == ReliveOrderType.Ads ? SlotAds : SlotNormal[used++];
+            slot.SetData(model);
+            _slots.Add(slot);
+        }
+        for (int i = 0; i < SlotNormal.Count; i++)
+            SlotNormal[i].Object.SetActive(i < used);
+        SlotNormal[0].RegisterIdDeliverBtn();
+    }
+
+    private void UpdateData()
+    {
+        Show(DvType.NormalDv, TextNormalDvValue, ImgNormalDvProgress, RectFullTipsNormalDv);
+        Show(DvType.AdvancedDv, TextAdvancedDvValue, ImgAdvancedDvProgress, RectFullTipsAdvancedDv);
+        foreach (var slot in _slots)
+            slot.RefreshData();
+    }
+
+    private static void Show(DvType kind, Text value, ProgressBar progress, SceneObject full)
+    {
+        int held = SimManager.Instance.GetDv(kind), most = ReliveOrderManager.GetMaxStorageByType(kind);
+        value.Value = $"{held}/{most}";
+        progress.Value = (float)held / Math.Max(1, most);
+        full.SetActive(held >= most);
+    }
+
+    /// <summary>The others make room, or close up.</summary>
+    private void OnRadioMoved(float room) => Tween.Float(room, 0, MoveSeconds, y => NormalLayer.Offset = new(0, y), unscaled: true);
+
+    private void OnOrderComplete(ReliveOrderCompleteEventData e) => UpdateData();
+    private void OnOrderDelivered(ReliveOrderDeliverEventData e) => UpdateData();
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        var roller = e.type switch
+        {
+            CurrencyType.Cash => RollerCash,
+            CurrencyType.Album => RollerAlbum,
+            CurrencyType.Diamond => RollerDiamond,
+            CurrencyType.Gold => RollerGold,
+            _ => null,
+        };
+        roller?.SetTarget(e.newValue);
+        if (e.type is CurrencyType.NormalDv or CurrencyType.AdvancedDv)
+            UpdateData();
+    }
+
+    private static void OnGoShopClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant));
+    }
+}

@@ -1,0 +1,63 @@
+namespace Festival.Game.Shows;
+
+/// <summary>Asks whether another client shall come: free a few times a day, then for an advert, then not before midnight.</summary>
+public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, ReliveOrderSlot>
+{
+    public Text TextContext = null!;
+    public SceneObject RectTimeUnit = null!;
+    public Text TextTimeLeft = null!;
+    public Button BtnCancel = null!;
+    public Button BtnNormalConfirm = null!;
+    public Button BtnRunOut = null!;
+    public AdPayButtons Payment = null!;
+
+    private int _shownSeconds;
+
+    private static ReliveOrderManager Orders => App.Instance.ReliveOrderManager;
+    private static ReliveOrderConfig Config => ReliveOrderConfig.Instance;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnCancel, BtnRunOut);
+        BtnNormalConfirm.Clicked += OnNormalConfirmClick;
+        Payment.Paid += () => Confirm(isAdsRefresh: true);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        int free = Orders.FreeOrderRefreshTimesLeft, adverts = Orders.AdsOrderRefreshTimesLeft;
+        bool isFree = free > 0, isAdvert = !isFree && adverts > 0, isRunOut = !isFree && !isAdvert;
+        TextContext.Value = isAdvert
+            ? UiUtility.GetText("OrderRefresh_Txt_Ad", adverts, Config.AdsRefreshOrderTimesInDay)
+            : UiUtility.GetText("OrderRefresh_Txt_Free", Math.Max(0, free), Config.FreeRefreshOrderTimesInDay);
+        BtnCancel.SetActive(!isRunOut);
+        BtnNormalConfirm.SetActive(isFree);
+        Payment.Object.SetActive(isAdvert);
+        Payment.Show(VideoSceneId.ReliveOrder_AdsRefreshOrder);
+        BtnRunOut.SetActive(isRunOut);
+        RectTimeUnit.SetActive(isRunOut);
+        _shownSeconds = -1;
+    }
+
+    protected override void Update()
+    {
+        int seconds = (int)Math.Ceiling(Orders.OrderRefreshTimeLeft);
+        if (!RectTimeUnit.ActiveSelf || seconds == _shownSeconds)
+            return;
+        _shownSeconds = seconds;
+        TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
+    }
+
+    private void OnNormalConfirmClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Confirm(isAdsRefresh: false);
+    }
+
+    private void Confirm(bool isAdsRefresh)
+    {
+        Data.Exchange(isAdsRefresh);
+        Close();
+    }
+}

@@ -1,0 +1,62 @@
+using Festival.Content;
+
+namespace Festival.Tests.Content;
+
+public sealed class ContentBuildTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("festival-test-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>Copies its folder.</summary>
+    private abstract class CopyStep(string folder, List<string> runs) : IContentStep
+    {
+        public IReadOnlyList<string> Sources => [folder];
+
+        public void Run(ContentBuild build)
+        {
+            lock (runs)
+                runs.Add(folder);
+            foreach (string file in build.Files(folder, "*"))
+                build.Write(Path.GetRelativePath(build.Source, file), File.ReadAllBytes(file));
+        }
+    }
+
+    private sealed class SoupStep(List<string> runs) : CopyStep("soup", runs);
+    private sealed class SongStep(List<string> runs) : CopyStep("songs", runs);
+
+    [Fact]
+    public void Only_steps_whose_sources_changed_run_again()
+    {
+        string source = Path.Combine(_folder, "content"), built = Path.Combine(_folder, "built");
+        Put("soup/leek");
+        Put("songs/hum");
+        Put("songs/la");
+        Assert.Equal(["songs", "soup"], Build());
+        Assert.Empty(Build());
+
+        Put("soup/leek", "more leek");
+        Assert.Equal(["soup"], Build());
+        Assert.Equal("more leek", File.ReadAllText(Path.Combine(built, "soup/leek")));
+
+        File.Delete(Path.Combine(source, "songs/hum"));
+        Assert.Equal(["songs"], Build());
+        File.Delete(Path.Combine(built, "soup/leek"));
+        Assert.Equal(["soup"], Build());
+        Assert.Equal(["built.stamp", "la", "leek"], Directory.GetFiles(built, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order());
+
+        void Put(string file, string text = "")
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(source, file))!);
+            File.WriteAllText(Path.Combine(source, file), text);
+        }
+
+        List<string> Build()
+        {
+            var runs = new List<string>();
+            Assert.True(new ContentBuild(source, built) { Report = static _ => { } }.Run([new SoupStep(runs), new SongStep(runs)]));
+            runs.Sort(StringComparer.Ordinal);
+            return runs;
+        }
+    }
+}

@@ -1,0 +1,236 @@
+namespace Festival.Tests.Shows;
+
+public sealed class ReliveOrderTests
+{
+    private const int Stage = 1010, Radio = 1, FirstClient = 2, SecondClient = 3, LockedPlace = 5;
+
+    private static SimManager Map => App.Instance.SimManager;
+    private static AccountManager Wallet => App.Instance.AccountManager;
+    private static ReliveOrderManager Orders => App.Instance.ReliveOrderManager;
+
+    [Fact]
+    public void Mood_goes_from_the_stage_to_a_client_who_pays_once_and_comes_back_for_more()
+    {
+        using var game = Start();
+        Map.CostDv(DvType.NormalDv, Map.GetDv(DvType.NormalDv));
+        App.Instance.StageManager.AddDVToStageStorage(Stage, new(6, 0));
+        game.Run(1);
+        var jar = Jars().Single(static jar => jar.BtnGetDv.Interactable);
+        game.Tap(jar.BtnGetDv.Bounds.Center);
+        Assert.Equal((6, default), (Map.GetDv(DvType.NormalDv), App.Instance.StageManager.GetStageStorage(Stage)));
+
+        Orders.EnterReliveOrderUI();
+        game.Run(1);
+        var first = Place(FirstClient).Order!;
+        long albums = Wallet.GetAlbum;
+        game.Tap("ReliveOrderPage/SlotNormal/BtnDeliver");
+        Assert.False(Orders.DeliverOrderOnSlot(FirstClient));
+        game.Run(1);
+        Assert.Equal((0, albums + 10), (Map.GetDv(DvType.NormalDv), Wallet.GetAlbum));
+
+        // It arrives while nobody is looking.
+        using var later = game.Reopen(TimeSpan.FromSeconds(first.CompletionTime - 5));
+        later.Run(1);
+        Assert.True(Place(FirstClient).IsDelivering);
+        later.Run(6);
+        Assert.False(Place(FirstClient).IsDelivering);
+        Assert.NotEqual(first, Place(FirstClient).Order);
+        Assert.Equal(albums + 10, Wallet.GetAlbum);
+        Assert.True(Orders.MainPageEntryAttentionEnable);
+
+        Map.AddDv(DvType.NormalDv, 100);
+        Map.AddDv(DvType.AdvancedDv, 100);
+        Assert.True(Orders.DeliverOrderOnSlot(FirstClient));
+        Assert.True(Place(FirstClient).IsDelivering);
+    }
+
+    [Fact]
+    public void Whoever_hurries_a_delivery_pays_for_the_minutes_that_are_left()
+    {
+        using var game = Start();
+        Wallet.AddDiamond(10);
+        long diamonds = Wallet.GetDiamond;
+        Orders.DeliverOrderOnSlot(SecondClient);
+        int minutes = Place(SecondClient).Order!.CompletionTime / 60;
+        Assert.Equal(minutes, Orders.EvaluateSkipDeliveringCost(SecondClient));
+        game.Run(1);
+        Assert.Equal(minutes, Orders.EvaluateSkipDeliveringCost(SecondClient));
+        game.Run(60);
+        Assert.True(Orders.SkipDeliveringOnSlot(SecondClient));
+        Assert.Equal(diamonds - minutes + 1, Wallet.GetDiamond);
+        Assert.False(Orders.SkipDeliveringOnSlot(SecondClient));
+
+        // Between its arrival and the next look at the clock it costs nothing, and certainly brings no diamonds.
+        Orders.DeliverOrderOnSlot(SecondClient);
+        game.Frame(10_000);
+        Assert.Equal(0, Orders.EvaluateSkipDeliveringCost(SecondClient));
+        Assert.Equal(diamonds - minutes + 1, Wallet.GetDiamond);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(59, 1)]
+    [InlineData(60, 2)]
+    [InlineData(250, 4)]
+    public void Clients_want_what_a_festival_of_its_size_can_give(int score, int band)
+    {
+        using var game = Start();
+        Map.ChangeSimLevelScore(score - Map.CurrentSimLevelScore);
+        for (int i = 0; i < 40; i++)
+        {
+            Orders.ResetOnDayPass();
+            Assert.True(Orders.RefreshOrderOnSlotByPlayer(FirstClient, isAdsRefresh: false));
+            var order = Place(FirstClient).Order!;
+            Assert.Equal(band, order.OrderId / 10);
+            Assert.Equal(ReliveOrderType.Normal, order.OrderType);
+        }
+    }
+
+    [Fact]
+    public void A_larger_festival_gets_more_for_its_jars()
+    {
+        using var game = Start();
+        foreach (var map in TableManager.Tables.TbGameLevelReliveOrder.DataList)
+            foreach (var kind in map.OrderInfoList.Where(static order => order is { OrderType: ReliveOrderType.Normal, Weight: > 0 }).GroupBy(static order => order.OrderId % 10))
+                foreach (var (small, large) in kind.Zip(kind.Skip(1)))
+                {
+                    Assert.True(small.GetRewards().Single().Value > 0);
+                    Assert.InRange(large.GetRewards().Single().Value, small.GetRewards().Single().Value, int.MaxValue);
+                    Assert.True(large.GetCost(DvType.NormalDv) > small.GetCost(DvType.NormalDv));
+                }
+    }
+
+    [Fact]
+    public void The_radio_calls_after_some_deliveries_and_pays_for_an_advert()
+    {
+        using var game = Start(static () => ReliveOrderConfig.Instance.TriggerAdsOrderNeeds = new(2, 2));
+        for (int round = 0; round < 2; round++)
+        {
+            Orders.DeliverOrderOnSlot(FirstClient);
+            Assert.False(Place(Radio).HasOrder);
+            Orders.DeliverOrderOnSlot(SecondClient);
+            Assert.Equal(ReliveOrderType.Ads, Place(Radio).Order!.OrderType);
+
+            Orders.EnterReliveOrderUI();
+            game.Run(1);
+            game.Tap("ReliveOrderPage/SlotAds/btnAd");
+            game.WatchAdvert();
+            Assert.False(Place(Radio).HasOrder);
+            game.Run(1);
+            game.Tap("ReliveOrderPage/BtnClose");
+            game.Run(1000);
+        }
+    }
+
+    [Fact]
+    public void The_player_may_be_choosy_three_times_and_again_tomorrow()
+    {
+        using var game = Start();
+        Orders.EnterReliveOrderUI();
+        game.Run(1);
+        for (int i = 0; i < ReliveOrderConfig.Instance.FreeRefreshOrderTimesInDay; i++)
+        {
+            var before = Place(FirstClient).Order;
+            Exchange(game, "BtnNormalConfirm");
+            Assert.NotEqual(before, Place(FirstClient).Order);
+        }
+        Wallet.AddAdTicket(ReliveOrderConfig.Instance.AdsRefreshOrderTimesInDay);
+        for (int i = 0; i < ReliveOrderConfig.Instance.AdsRefreshOrderTimesInDay; i++)
+            Exchange(game, "btnAdTicket");
+        Assert.Equal(0, Wallet.GetAdTicket);
+        Exchange(game, "BtnRunOut");
+
+        using var tomorrow = game.Reopen(TimeSpan.FromDays(1));
+        Assert.Equal(ReliveOrderConfig.Instance.FreeRefreshOrderTimesInDay, Orders.FreeOrderRefreshTimesLeft);
+    }
+
+    [Fact]
+    public void Another_place_is_bought_for_good()
+    {
+        using var game = Start();
+        Wallet.CostDiamond((int)Wallet.GetDiamond);
+        Assert.False(Orders.UnlockOrderSlot(LockedPlace));
+        Wallet.AddDiamond(100);
+        Orders.EnterReliveOrderUI();
+        game.Run(1);
+        Assert.True(Orders.UnlockOrderSlot(LockedPlace));
+        Assert.False(Orders.UnlockOrderSlot(LockedPlace));
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        Assert.Equal((0, true), (Wallet.GetDiamond, Place(LockedPlace).HasOrder));
+    }
+
+    /// <summary>Tables of an update that went wrong.</summary>
+    [Fact]
+    public void An_order_that_makes_no_sense_keeps_nobody_else_waiting()
+    {
+        using var game = Start();
+        Orders.DeliverOrderOnSlot(FirstClient);
+        Orders.DeliverOrderOnSlot(SecondClient);
+        foreach (var order in TableManager.Tables.TbGameLevelReliveOrder[Map.TargetLevelId].OrderInfoList.Where(static order => order.OrderType == ReliveOrderType.Normal))
+        {
+            order.Costs.Add(new CostInfo_MusicianFragmentQuality0 { Count = 1 });
+            order.Rewards.Add(new RewardInfo_Musician { MusicianId = -1 });
+        }
+        TableManager.Tables.TbOrderGroupRule.DataList.Clear();
+        game.Run(300);
+        Orders.EnterReliveOrderUI();
+        game.Run(1);
+        foreach (int place in (int[])[FirstClient, SecondClient])
+            Assert.True(Orders.DeliverOrderOnSlot(place));
+    }
+
+    [Fact]
+    public void Stages_fill_their_jars_while_the_player_is_away_and_the_shelf_takes_what_it_can()
+    {
+        using var game = Start();
+        Map.CostDv(DvType.NormalDv, Map.GetDv(DvType.NormalDv));
+        using var soon = game.Reopen(TimeSpan.FromMinutes(3));
+        int held = App.Instance.StageManager.GetStageStorage(Stage).NormalDv;
+        using var later = soon.Reopen(TimeSpan.FromHours(10));
+        var gathered = App.Instance.StageManager.GetStageStorage(Stage);
+        Assert.InRange(gathered.NormalDv, held + 10, TableManager.Tables.TbStageInfo[Stage].MaxNormalDVStorage);
+
+        Map.AddDv(DvType.NormalDv, ReliveOrderManager.GetMaxStorageByType(DvType.NormalDv) - 4);
+        Assert.True(App.Instance.StageManager.StageDVStorageToOrderStorage(Stage, DvType.NormalDv));
+        Assert.False(App.Instance.StageManager.StageDVStorageToOrderStorage(Stage, DvType.NormalDv));
+        Assert.Equal(gathered.NormalDv - 4, App.Instance.StageManager.GetStageStorage(Stage).NormalDv);
+
+        // The jars stay on their map.
+        var jars = Jars();
+        Assert.NotEmpty(jars);
+        App.Instance.StartRoutine(Map.EntryLevel(2));
+        later.RunUntil(static () => Map.TargetLevelId == 2 && Map.IsLevelValid(), 60);
+        Assert.DoesNotContain(Jars(), jar => jar.Object.IsActive && jar.TextNumber.Value == gathered.NormalDv.ToString());
+    }
+
+    private static GameHost Start(Action? tune = null)
+    {
+        var game = GameHost.Start(new()
+        {
+            SkipGuides = true,
+            Tune = () =>
+            {
+                ReliveOrderConfig.Instance.UnlockPlayerLevel = 0;
+                tune?.Invoke();
+            },
+        });
+        Map.DevZoneMap[Stage].ForceLevelUp();
+        Map.AddDv(DvType.NormalDv, 100);
+        Map.AddDv(DvType.AdvancedDv, 50);
+        game.Run(0.1);
+        return game;
+    }
+
+    private static void Exchange(GameHost game, string answer)
+    {
+        game.Tap("ReliveOrderPage/SlotNormal/BtnRefresh");
+        game.Run(0.6);
+        game.Tap($"ReliveOrderPopupPage/{answer}");
+        game.Run(1);
+    }
+
+    private static ReliveOrderSlotModel Place(int slotId) => Orders.GetAllOrderSlotModels().Single(place => place.SlotId == slotId);
+
+    private static List<StageStorageUI> Jars() => App.Instance.UIManager.WorldUICanvas.GetComponentsInChildren<StageStorageUI>();
+}
