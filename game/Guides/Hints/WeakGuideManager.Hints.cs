@@ -9,11 +9,16 @@ public sealed partial class WeakGuideManager
 
     private static QuestWeakGuideConfig Config => QuestWeakGuideConfig.Instance;
 
-    /// <summary>For the page that the quest's button has just opened.</summary>
+    /// <summary>The same for a quest of a chapter.</summary>
     public void CheckAndStartWeakGuide(int questId)
     {
-        if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is not { IfTriggerWeakGuide: true } quest)
-            return;
+        if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is { IfTriggerWeakGuide: true } quest)
+            CheckAndStartWeakGuide(QuestGoal.Of(quest));
+    }
+
+    /// <summary>For the page that the quest's button has just opened.</summary>
+    public void CheckAndStartWeakGuide(QuestGoal quest)
+    {
         switch (quest.Purpose)
         {
             case ChapterTaskPurpose.ScheduledMusicianNumberReach:
@@ -36,7 +41,7 @@ public sealed partial class WeakGuideManager
     public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>
         StartWeakGuide(new QuestWeakGuideStepInfo { GuideElement = element, TargetUIRefObj = target, StepStartDelayTime = CodeStepDelay });
 
-    private void PointAtArea(ChapterTaskData quest, DevZone area)
+    private void PointAtArea(QuestGoal quest, DevZone area)
     {
         if (area.IsUpgrading && quest.Purpose != ChapterTaskPurpose.UpgradeAreaLevel)
             return;
@@ -51,7 +56,7 @@ public sealed partial class WeakGuideManager
                 PointAtUpgrade(area);
                 break;
             case ChapterTaskPurpose.UpgradeFacilityInArea:
-                if (area.FacilitieList.Find(facility => facility.Info.Type == quest.FacilityType && facility.Level < quest.IntParameterList[1] && CanImprove(facility)) is { } wanted)
+                if (area.FacilitieList.Find(facility => facility.Info.Type == quest.FacilityType && facility.Level < quest.Numbers[1] && CanImprove(facility)) is { } wanted)
                     PointAtUpgrade(wanted);
                 break;
             case ChapterTaskPurpose.UpgradeAreaLevel:
