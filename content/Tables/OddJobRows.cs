@@ -23,7 +23,7 @@ internal sealed class OddJobRows : TableRows
         (QuestPurpose Purpose, int? Area, int[] Numbers, RewardInfo Reward)[] jobs =
         [
             (QuestPurpose.PlayerLevelReach, null, [level], Gold(10)),
-            (QuestPurpose.UpgradeAreaLevel, 1, [14], Cash(cash)),
+            (QuestPurpose.UpgradeAreaLevel, 1, [18], Cash(cash)),
             (QuestPurpose.CheckTicketCustomerNumberReach, null, [5 * guests], Gold(10)),
             (QuestPurpose.DeliverOrder, null, [5], Cash(cash)),
             (QuestPurpose.CustomerNumberInStageReach, 10, [guests], Gold(10)),
