@@ -11,6 +11,11 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
     public int Supersampling { get; set; } = 1;
     public string Clipboard { get; set; } = "";
 
+    /// <summary>What the player would read now.</summary>
+    public Uri? OpenedLink { get; private set; }
+
+    public void OpenLink(Uri address) => OpenedLink = address;
+
     public void Poll(DeviceInput input) { }
     public void Prepare(IReadOnlyList<MeshData> meshes) { }
     public void Prepare(TextureData picture) { }

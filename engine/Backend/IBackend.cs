@@ -16,6 +16,9 @@ public interface IBackend : IDisposable
 
     string Clipboard { get; set; }
 
+    /// <summary>Hands an address to the browser or the mail program.</summary>
+    void OpenLink(Uri address);
+
     /// <summary>Reads the window and the devices at the start of a frame. What happens later in the frame is added to the same object.</summary>
     void Poll(DeviceInput input);
 

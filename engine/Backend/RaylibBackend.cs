@@ -59,6 +59,8 @@ public sealed unsafe class RaylibBackend : IBackend
         set => Raylib.SetClipboardText(value);
     }
 
+    public void OpenLink(Uri address) => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+
     public void Poll(DeviceInput input)
     {
         _devices.Input = input;

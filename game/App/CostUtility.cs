@@ -87,7 +87,7 @@ public static class CostUtility
         return held >= amount && (cost is CostInfo_NormalDv or CostInfo_AdvancedDv ? held : amount) >= 0;
     }
 
-    private static long HeldOf(CostInfo cost)
+    public static long HeldOf(CostInfo cost)
     {
         var (account, sim) = (App.Instance.AccountManager, App.Instance.SimManager);
         return cost switch

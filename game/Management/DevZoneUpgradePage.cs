@@ -1,7 +1,7 @@
 namespace Festival.Game.Management;
 
 /// <summary>A built area with all that stands in it: what it brings now, and what the next level of each part would add.</summary>
-public sealed partial class DevZoneUpgradePage : AreaPage
+public sealed partial class DevZoneUpgradePage : AreaUpgradePage
 {
     public SceneObject CommonInfoUi = null!;
     public TargetListController TargetListController = null!;
@@ -16,10 +16,7 @@ public sealed partial class DevZoneUpgradePage : AreaPage
     private readonly List<DevZoneUpgradeCommonProperty> _commonPropertyList = [];
     private readonly List<DevZoneUpgradeTargetProperty> _selectedTargetPropertyList = [];
 
-    /// <summary>The area itself, or something in it.</summary>
-    private Upgradable Selected => TargetListController.SelectedData!;
-
-    protected override Upgradable? NextPurchase => TargetListController.SelectedData is { CanUnlockNextLevel_Cache: true } selected ? selected : null;
+    protected override Upgradable? Selected => TargetListController.SelectedData;
 
     protected override void Awake()
     {
@@ -27,8 +24,6 @@ public sealed partial class DevZoneUpgradePage : AreaPage
         Object.GetComponentsInChildren(_commonPropertyList, includeInactive: true);
         Object.GetComponentsInChildren(_selectedTargetPropertyList, includeInactive: true);
         TargetListController.OnSelectedChanged += OnSelectedChanged;
-        UpgradeButton.Clicked += OnUpgradeClick;
-        MaxLevelButton.Clicked += OnMaxLevelClick;
     }
 
     protected override void OnEnable()
@@ -61,6 +56,13 @@ public sealed partial class DevZoneUpgradePage : AreaPage
         RefreshQuest();
         TargetListController.SetData(target);
         TargetListController.CellViewSelected(0);
+    }
+
+    protected override void OnUpgraded()
+    {
+        RefreshMain();
+        RefreshSelected();
+        Highlight(Selected!);
     }
 
     protected override void OnCloseClick()
@@ -127,7 +129,7 @@ public sealed partial class DevZoneUpgradePage : AreaPage
     {
         if (!IsShown)
             return;
-        var selected = Selected;
+        var selected = Selected!;
         var (name, description) = selected is Facility facility ? (facility.Info.IdtName, facility.Info.IdtDescription) : (Target!.Info.IdtName, Target.Info.IdtDescription);
         SelectedTargetNameText.Value = UiUtility.GetText(name);
         SelectedTargetDescText.Value = UiUtility.GetText(description);

@@ -21,8 +21,8 @@ public sealed record StatisticsBuff(string Text, string Detail = "", string Valu
         foreach (var section in GameUiConfig.Instance.DataStatisticsPage_BuffList)
         {
             var buffs = TableManager.Tables.TbShopAssistant.DataList.Where(row => section.Buffs.Contains(row.BuffType)).Select(Assistant).ToList();
-            if (section.HasStars)
-                buffs.Add(Stars());
+            if (section.HasBoosts)
+                buffs.AddRange([GoldenHour(), Stars()]);
             if (section.Branch is { } branch && branch != GameBranchConfig.Instance.GameVersionBranch || buffs.Count == 0)
                 continue;
             list.Add(new(UiUtility.GetText(section.Idt)));
@@ -34,12 +34,25 @@ public sealed record StatisticsBuff(string Text, string Detail = "", string Valu
     private static StatisticsBuff Assistant(ShopAssistantData row)
     {
         string unit = row.BuffType is CommonBuffType.OfflineMaxTime or CommonBuffType.DVMaxStack ? "" : "%";
+        var helper = LikesBoost.Of(row.BuffType);
         return new(UiUtility.GetText(row.Name), UiUtility.GetText(TableManager.Tables.TbBuffType.Get(row.BuffType).Desc, $"{row.BuffValue:0}"), $"+{row.BuffValue:0}{unit}", row.Icon)
         {
-            _isActive = () => App.Instance.AccountManager.HasShopAssistant(row.Id),
+            _isActive = () => App.Instance.AccountManager.HasShopAssistant(row.Id) || helper is { IsRunning: true },
+            _timeLeft = () => helper?.TimeLeft ?? 0,
             _goTo = static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant),
         };
     }
+
+    private static StatisticsBuff GoldenHour() => new(
+        UiUtility.GetText("BoostProfitPage_Title"),
+        UiUtility.GetText("Ad_Profit_Des", Math.Round(AdParamConfig.Instance.BoostProfitAddTime / 60)),
+        string.Create(LocalizationHelper.NumberSigns, $"x{AdParamConfig.Instance.BoostProfitRatio}"),
+        Icon: "extraCash")
+    {
+        _isActive = static () => SimManager.Instance.IsBoostProfit,
+        _timeLeft = static () => SimManager.Instance.GetBoostProfitTimeCd(),
+        _goTo = static () => App.Instance.UIManager.OpenPage(UIPageId.BoostProfitPage),
+    };
 
     private static StatisticsBuff Stars() => new(UiUtility.GetText("DataStatisticsPage_Stars"), UiUtility.GetText("DataStatisticsPage_StarsDetail"), Icon: "star")
     {
@@ -54,7 +67,9 @@ public sealed class DataStatisticsBuffConfig
 {
     public string Idt = "";
     public List<CommonBuffType> Buffs = [];
-    public bool HasStars;
+
+    /// <summary>Adverts bring some for a while.</summary>
+    public bool HasBoosts;
 
     /// <summary>Null: both economies know them.</summary>
     public GameBranchFlag? Branch;

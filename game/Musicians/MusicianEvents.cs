@@ -13,3 +13,6 @@ public readonly record struct MusicianShowTimesResetEvent;
 public readonly record struct MusicianFragmentChangeEvent(int NewCount, MusicianQualityType QualityType);
 public readonly record struct FragmentExchangeMusicianEvent(int CostFragmentCount, int FragmentExchangeMusicianID, MusicianQualityType CostFragmentQualityType);
 public readonly record struct FragmentExchangeCommonRewardEvent(int ItemCount, int ConstFragmentCount, CommonRewardType ItemType, MusicianQualityType CostFragmentQualityType);
+
+/// <summary>Somebody who was there already has come again, more practised or less.</summary>
+public readonly record struct MusicianResetEvent(int MusicianId);

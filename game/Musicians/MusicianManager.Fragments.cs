@@ -25,7 +25,8 @@ public sealed partial class MusicianManager
             return;
         using (new RecordTransaction(ETransactionName.FragmentExchangeMusician))
         {
-            UnlockMusician(musicianID);
+            RewardManager.PayInDialog(
+                ETransactionName.FragmentExchangeMusician, [new() { RewardType = CommonRewardType.Musician, Value = musicianID }], UiUtility.GetText(musician.Name));
             CostMusicianFragment(costFragmentQualityType, constFragmentCount);
         }
         AnalyticsManager.OnSingerFragmentConsume("singer_convert", costFragmentQualityType, constFragmentCount);
@@ -33,7 +34,9 @@ public sealed partial class MusicianManager
         MessageSystem.Send(new FragmentExchangeMusicianEvent(constFragmentCount, musicianID, costFragmentQualityType));
     }
 
-    public void FragmentExchangeCommonReward(CommonRewardType itemType, int itemCount, MusicianQualityType costFragmentQualityType, int constFragmentCount)
+    /// <param name="startTransform">The reward flies from here.</param>
+    public void FragmentExchangeCommonReward(
+        CommonRewardType itemType, int itemCount, MusicianQualityType costFragmentQualityType, int constFragmentCount, SceneObject? startTransform = null)
     {
         if (!HasFragments(costFragmentQualityType, constFragmentCount))
             return;
@@ -41,7 +44,7 @@ public sealed partial class MusicianManager
             throw new ArgumentOutOfRangeException(nameof(itemType), itemType, null);
         using (new RecordTransaction(ETransactionName.FragmentExchangeCommonReward))
         {
-            RewardManager.Pay(ETransactionName.FragmentExchangeCommonReward, itemType, itemCount);
+            RewardManager.Pay(ETransactionName.FragmentExchangeCommonReward, itemType, itemCount, startTransform);
             CostMusicianFragment(costFragmentQualityType, constFragmentCount);
         }
         AnalyticsManager.OnSingerFragmentConsume("singer_convert", costFragmentQualityType, constFragmentCount);

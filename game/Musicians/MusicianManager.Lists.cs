@@ -80,10 +80,4 @@ public sealed partial class MusicianManager
         int place = owned.FindIndex(musician => musician.Id == musicianId);
         return place < 0 ? null : owned[(place + (forwardOrBackward ? 1 : owned.Count - 1)) % owned.Count];
     }
-
-    public void EnterMusicianInfoFunction()
-    {
-        App.Instance.UIManager.OpenPage(UIPageId.MusicianListPage);
-        HasNewMusicianAvailable = false;
-    }
 }

@@ -50,6 +50,8 @@ public sealed partial class MusicianManager
             CountGain(musician.QualityType);
             HasNewMusicianAvailable = true;
         }
+        MessageSystem.Send(new MusicianResetEvent(musicianId));
+        MusicianResetRefundPopupPage.Show(refunds);
         if (kept.Item1 > lost.Item1)
             AnalyticsManager.OnMusicianLvUp(musicianId, musician.QualityType.ToString(), kept.Item1 - lost.Item1, musician.Fame);
     }

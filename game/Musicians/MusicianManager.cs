@@ -31,10 +31,6 @@ public sealed partial class MusicianManager : IRecorderHandler, IFeature
 
     public bool MainPageEntryAttentionEnable => _hasNewMusicianAvailable;
 
-    // The musicians' pages are still being built, also for players who have reached their level.
-    bool IFeature.IsBaseFunctionValid => false;
-    void IFeature.Enter() => GameMessageManager.ShowLocked(MusicianSystemConfig.Instance.UnlockPlayerLevel);
-
     public void Init()
     {
         var table = TableManager.Tables.TbMusicianInfo;

@@ -52,6 +52,9 @@ public sealed class MusicianModel
     public List<CostInfo>? NextLevelCosts { get; private set; }
     public List<CostInfo>? NextRankCosts { get; private set; }
 
+    /// <summary>What the player can do for the musician next: a level or, at the end of a rank, the next rank.</summary>
+    public List<CostInfo>? NextStepCosts => IsMaxLevel ? NextRankCosts : NextLevelCosts;
+
     public int Fame { get; private set; }
     public int FameGrowthNextRank { get; private set; }
 
@@ -123,6 +126,15 @@ public sealed class MusicianModel
 
     /// <summary>The last level brought a star.</summary>
     public bool CheckIsNewStar() => _musicians.GetMusicianStarLevel(Level - 1) < StarLevel;
+
+    /// <summary>Chance and number in words; of those still to be found the most they can reach.</summary>
+    public string DescribeGoosebumps()
+    {
+        var (chance, amount) = IsUnlocked ? (HigherQualityDVChanceCurrent, HigherQualityDVAmountCurrent) : (HigherQualityDVChanceMax, HigherQualityDVAmountMax);
+        return UiUtility.GetText(
+            MusicianSystemUIConfig.Instance.IDT_MusicianInfoPage_ExtraDVProduce_Value,
+            $"<color=pine>{FormatUtility.FormatNumber(100 * chance)}%</color>", $"<color=pine>{amount}</color>");
+    }
 
     private MusicianAttributeIncrease AttributesAt(int level, int rank) =>
         _base + (_musicians.GetAttributeIncFromLevel(QualityType, level) ?? default) + (_musicians.GetAttributeIncFromRank(QualityType, rank) ?? default);

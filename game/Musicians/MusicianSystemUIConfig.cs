@@ -4,7 +4,6 @@ namespace Festival.Game.Musicians;
 public sealed class MusicianSystemUIConfig : GameConfig<MusicianSystemUIConfig>
 {
     public string IDT_MusicianInfoPage_ExtraDVProduce_Value = "MusicianAttribute_ExtraDVProduce_Value";
-    public string IDT_MusicianAttributeTipPage_ExtraDVProduce_Value = "MusicianAttribute_ExtraDVProduce_Value";
     public string IDT_MusicianRankUpPage_ExtraDVProduce_Value = "MusicianRankUpPage_ExtraDV_Desc";
     public string IDT_ShowSchedulePage_StageNotMeetRequire = "ShowSchedulePage_NotMeetStageRequire";
     public string IDT_ShowSchedulePage_AssignMusicianFailed = "ShowSchedulePage_AssignMusicianFailed";

@@ -46,16 +46,18 @@ public sealed class RTRecordingManager : Component
     {
         if (_focus?.GroupID == groupID)
             return;
-        EndRecording();
+        if (_focus != null)
+            EndRecording(_focus.GroupID);
         if (!_groups.TryGetValue(groupID, out _focus))
             return;
         CurrentRT.Resize(pixelWidth, pixelHeight);
         Show(true);
     }
 
-    public void EndRecording()
+    /// <summary>Leaves alone what somebody else has begun to record since.</summary>
+    public void EndRecording(RTRecordingGroupID groupID)
     {
-        if (_focus == null)
+        if (_focus?.GroupID != groupID)
             return;
         Show(false);
         _focus = null;

@@ -271,6 +271,6 @@ public sealed partial class ShowScheduleNewPage
     private void OnNoMusicianClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        AskToSave(static _ => SingerUIUtility.LeaveFor(App.Instance.GachaManager, static () => App.Instance.GachaManager.EnterGachaPage(autoOpen: false)));
+        AskToSave(static _ => App.Instance.MusicianManager.FindMoreMusicians());
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         MessageSystem.UnRegister<ShowStartEventData>(OnShowStart);
         MessageSystem.UnRegister<ShowLifeCycleEndEventData>(OnShowEnd);
         MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        App.Instance.RTRecordingManager.EndRecording();
+        App.Instance.RTRecordingManager.EndRecording(RTRecordingGroupID.ShowSchedule);
     }
 
     /// <summary>Slots of the show that is on have live pictures.</summary>
@@ -72,7 +72,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         var recording = App.Instance.RTRecordingManager;
         if (IsEditMode || !_currStageModel.IsCurrentShowLiving)
         {
-            recording.EndRecording();
+            recording.EndRecording(RTRecordingGroupID.ShowSchedule);
             return;
         }
         recording.StartRecording(RTRecordingGroupID.ShowSchedule, RTGroupShowSchedule.Width, RTGroupShowSchedule.Height);

@@ -3,6 +3,9 @@ namespace Festival.Game.Shows;
 /// <summary>A jar over a stage. A tap takes what is in it to the encores.</summary>
 public sealed class StageStorageUI : StorageBubble
 {
+    /// <summary>Even a spoonful can be seen.</summary>
+    private const float LeastFill = 0.3f;
+
     public SceneObject RectNormalDvStyleUnit = null!;
     public Image ImgNormalDvProgress = null!;
     public Image ImgNormalDvProgressFull = null!;
@@ -59,7 +62,7 @@ public sealed class StageStorageUI : StorageBubble
             ? (_refStageModel.NormalDvStorageCount, _refStageModel.MaxNormalDVStorage, ImgNormalDvProgress, ImgNormalDvProgressFull)
             : (_refStageModel.AdvancedDvStorageCount, _refStageModel.MaxAdvancedDVStorage, ImgAdvancedDvProgress, ImgAdvancedDvProgressFull);
         bool isFull = count >= capacity;
-        progress.FillAmount = (float)count / Math.Max(1, capacity);
+        progress.FillAmount = Math.Max(LeastFill, (float)count / Math.Max(1, capacity));
         progress.SetActive(!isFull);
         full.SetActive(isFull);
         ImgOutline.SetActive(isFull);

@@ -65,6 +65,8 @@ public sealed class DayNightManager : Component
         App.Instance.MainCamera.Light = Light;
         CurState = DayNightState.Day;
         FollowClock();
+        // The areas went by the hour of the map that was left.
+        MessageSystem.Send(new DayNightChangeEvent());
         _isInitted = true;
     }
 

@@ -37,6 +37,7 @@ public sealed class SimConfig : GameConfig<SimConfig>
     public string CrowdActorMoveEndAnimGroup = "idle";
     public SimStageSystemConfig SimStageSystemConfig = new();
     public DVOfflineEarningConfig DVOfflineEarningConfigs = new();
+    public LikesCollectSystemConfig LikesCollectSystemConfig = new();
 
     private bool _isInit;
 

@@ -63,6 +63,8 @@ public sealed class CueTarget
 
     public void GoHome() => (Place, Turn, Scale) = (HomePlace, HomeTurn, HomeScale);
 
+    internal void ForgetWholeTurns() => Turn = new(Turn.X % 360, Turn.Y % 360, Turn.Z % 360);
+
     /// <summary>A thing has no clips of its own.</summary>
     public void Play(Clip clip, float fadeSeconds, float speed)
     {

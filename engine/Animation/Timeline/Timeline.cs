@@ -163,6 +163,8 @@ public class Timeline : Component
         }
         EndAll();
         _next = 0;
+        foreach (var target in _targets.Values)
+            target.ForgetWholeTurns();
         MoveTo(time % _length);
     }
 

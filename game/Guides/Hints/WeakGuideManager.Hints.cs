@@ -9,7 +9,7 @@ public sealed partial class WeakGuideManager
 
     private static QuestWeakGuideConfig Config => QuestWeakGuideConfig.Instance;
 
-    /// <summary>The same for a quest of a chapter.</summary>
+    /// <summary>For a quest of a chapter.</summary>
     public void CheckAndStartWeakGuide(int questId)
     {
         if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is { IfTriggerWeakGuide: true } quest)
@@ -24,8 +24,14 @@ public sealed partial class WeakGuideManager
             case ChapterTaskPurpose.ScheduledMusicianNumberReach:
                 PointAtProgramme();
                 break;
+            case ChapterTaskPurpose.UpgradeMusician:
+                PointAtPractice(quest.Numbers[1]);
+                break;
             case ChapterTaskPurpose.DeliverOrder when App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client):
                 StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = ReliveOrderSlotNormal.HintId(client.SlotId), StepStartDelayTime = CodeStepDelay });
+                break;
+            case ChapterTaskPurpose.CollectLikes:
+                StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = "弱引导_收集好评", StepStartDelayTime = CodeStepDelay });
                 break;
             default:
                 if (SimManager.Instance.DevZoneMap.TryGetValue(quest.DevZoneId ?? 0, out var area))
@@ -40,6 +46,17 @@ public sealed partial class WeakGuideManager
     /// <summary>Points at one thing for as long as the player leaves it alone.</summary>
     public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>
         StartWeakGuide(new QuestWeakGuideStepInfo { GuideElement = element, TargetUIRefObj = target, StepStartDelayTime = CodeStepDelay });
+
+    /// <summary>At somebody who has not reached the level, and then at the way up if it can be paid.</summary>
+    private void PointAtPractice(int level)
+    {
+        if ((Pages.GetPage(UIPageId.MusicianListPage) as MusicianListPage)?.GetFirstNeedLevelUpMusician(level) is not var (cell, musician))
+            return;
+        var steps = new List<QuestWeakGuideStepInfo> { new() { TargetUIRefObj = cell, StepStartDelayTime = CodeStepDelay } };
+        if (musician is { IsMaxLevel: false, NextLevelCosts: { } costs } && CostUtility.Check(costs))
+            steps.Add(new() { WeakGuideUIRefId = "弱引导_歌手升级按钮", StepStartDelayTime = CodeStepDelay });
+        StartWeakGuide(steps);
+    }
 
     private void PointAtArea(QuestGoal quest, DevZone area)
     {

@@ -19,6 +19,11 @@ public sealed class SettingPage : UIPage
     public Button btnLanguage = null!;
     public Button btnCdKey = null!;
 
+    public SceneObject paneLinks = null!;
+    public Button btnFeedback = null!;
+    public Button btnProtocol = null!;
+    public Button btnPrivacy = null!;
+
     protected override void Awake()
     {
         CloseBy(btnBgClose, btnClose);
@@ -28,6 +33,10 @@ public sealed class SettingPage : UIPage
         performanceSwitch.Chosen += OnQualityChosen;
         btnLanguage.Clicked += () => Open(UIPageId.LanguagePage);
         btnCdKey.Clicked += () => Open(UIPageId.CDKeyPage);
+        var links = LinkConfig.Instance;
+        Link(btnFeedback, links.FeedbackUrl);
+        Link(btnProtocol, links.ProtocolUrl);
+        Link(btnPrivacy, links.PrivacyUrl);
     }
 
     protected override void OnOpenBefore()
@@ -69,6 +78,17 @@ public sealed class SettingPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         PerformanceManager.SetQualityLevel(index);
         performanceSwitch.DoBtnMove(index);
+    }
+
+    private void Link(Button button, string url)
+    {
+        button.SetActive(SdkAppManager.IsLink(url));
+        paneLinks.SetActive(paneLinks.ActiveSelf || button.Object.ActiveSelf);
+        button.Clicked += () =>
+        {
+            AudioManager.PlaySound(AudioClipName.ClickUI);
+            SdkAppManager.OpenLink(url);
+        };
     }
 
     private static void Switch(Sequence animation, bool isOn)

@@ -8,7 +8,7 @@ public abstract class StorageBubble : WorldUIElement
     public Sequence AnimHide = null!;
     public Sequence AnimFloating = null!;
 
-    private bool _isEmpty;
+    private bool _isNew, _isEmpty;
 
     protected abstract Button Button { get; }
 
@@ -20,26 +20,31 @@ public abstract class StorageBubble : WorldUIElement
 
     protected abstract void OnClick();
 
-    protected override void OnOpenBefore() => _isEmpty = false;
+    protected override void OnOpenBefore() => (_isNew, _isEmpty) = (true, false);
 
-    /// <param name="isAnimCut">It was there before.</param>
-    protected void ShowFull(bool isAnimCut = false)
+    protected void ShowFull()
     {
-        (_isEmpty, Button.Interactable) = (false, true);
-        AnimHide.Reset();
-        AnimFloating.Reset();
-        AnimShow.Restart();
-        if (isAnimCut)
-            AnimShow.Complete();
+        _isEmpty = false;
+        Play(AnimShow, AnimHide);
     }
 
     protected void ShowEmpty()
     {
         if (_isEmpty)
             return;
-        (_isEmpty, Button.Interactable) = (true, false);
-        AnimShow.Reset();
+        _isEmpty = true;
+        Play(AnimHide, AnimShow);
+    }
+
+    /// <summary>When the map opens, everything stands there already.</summary>
+    private void Play(Sequence change, Sequence opposite)
+    {
+        Button.Interactable = !_isEmpty;
+        opposite.Reset();
         AnimFloating.Reset();
-        AnimHide.Restart();
+        change.Restart();
+        if (_isNew)
+            change.Complete();
+        _isNew = false;
     }
 }

@@ -3,12 +3,16 @@ namespace Festival.Game.Progression;
 /// <summary>Shows for a moment how the meter rises. The data are where the points come from.</summary>
 public sealed class RankPointsPage : DataPage<RankPointsPage, SceneObject>
 {
+    /// <summary>A page that closes with the upgrade itself does not take the picture along.</summary>
+    private const double LeastSeconds = 0.6;
+
     private const float FillSeconds = 1.2f, ShownSeconds = 2.5f, PulseSeconds = 0.2f, PulseScale = 1.2f;
 
     public RankPhasePanel PhasePanel = null!;
     public SceneObject EndPos = null!;
 
     private Tween? _fill, _pulse, _end;
+    private double _openedAt;
 
     private static RankManager Ranks => App.Instance.RankManager;
 
@@ -21,6 +25,7 @@ public sealed class RankPointsPage : DataPage<RankPointsPage, SceneObject>
     protected override void OnOpenBefore()
     {
         Stop();
+        _openedAt = Time.RealTime;
         PhasePanel.Refresh();
         PhasePanel.CanRewardLight.SetActive(false);
         PhasePanel.ProcessSliced.Value = 0;
@@ -42,7 +47,7 @@ public sealed class RankPointsPage : DataPage<RankPointsPage, SceneObject>
     /// <summary>Whoever leaves the page on which the points were earned has seen enough.</summary>
     private void OnPageClose(PageCloseEvent e)
     {
-        if (e.Page != this && !e.Page.HasTag(UIPageTag.MainPage))
+        if (e.Page != this && !e.Page.HasTag(UIPageTag.MainPage) && Time.RealTime - _openedAt > LeastSeconds)
             Close();
     }
 

@@ -21,6 +21,9 @@ internal sealed class StagePerformance
     /// <summary>From their middle to the edge towards the audience: beyond it no shadow falls on them.</summary>
     private const float BoardsDepth = 2.95f;
 
+    /// <summary>Where everybody waits, behind the stage, and where he has to be seen in full size. Not every stage has a wall that hides them.</summary>
+    private const float Backstage = -3.6f, Wings = -2.7f;
+
     private static readonly Vector2 ShadowSize = new(0.57f);
 
     private readonly SceneObject _boards;
@@ -59,6 +62,9 @@ internal sealed class StagePerformance
             _sequence.Time = time;
         else
             _sequence.MoveTo(time);
+        foreach (var (_, actors) in _musicians)
+            foreach (var actor in actors)
+                actor.Object.LocalScale = new(Size * Math.Clamp((actor.Object.LocalPosition.Z - Backstage) / (Wings - Backstage), 0, 1));
         if (time >= _sequence.Seconds)
             End();
     }

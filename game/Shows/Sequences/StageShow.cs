@@ -52,7 +52,7 @@ public sealed class StageShow : Component
 
     private void Follow(ShowAction show)
     {
-        if (show.IsShowSkip || show.CurrPhase is < ShowPhase.Preparing or > ShowPhase.PeopleLeaving)
+        if (show.IsShowSkip || !show.HasMusicians || show.CurrPhase is < ShowPhase.Preparing or > ShowPhase.PeopleLeaving)
             return;
         foreach (var performance in _performances)
             if (performance.Show == show)

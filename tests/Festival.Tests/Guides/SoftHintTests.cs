@@ -41,5 +41,18 @@ public sealed class SoftHintTests
         Assert.True(Vector2.Distance(page.CopiedBtn.Widget!.Bounds.Center, build.Bounds.Center) < 2);
     }
 
+    [Fact]
+    public void A_quest_for_an_encore_leads_to_a_client_who_can_be_served()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true, Tune = static () => ReliveOrderConfig.Instance.UnlockPlayerLevel = 0 });
+        game.Run(0.1);
+        SimManager.Instance.AddDv(DvType.NormalDv, 5);
+        App.Instance.ReliveOrderManager.EnterReliveOrderUI();
+        App.Instance.WeakGuideManager.CheckAndStartWeakGuide(TableManager.Tables.TbChapterTask.DataList.First(static quest => quest.Purpose == ChapterTaskPurpose.DeliverOrder).QuestId);
+        game.Run(1.5);
+        game.Tap(((WeakGuidePage)App.Instance.UIManager.GetPage(UIPageId.WeakGuidePage)!).CopiedBtn.Widget!.Bounds.Center);
+        Assert.Equal(1, SimManager.Instance.GetDv(DvType.NormalDv));
+    }
+
     private static bool IsShown => App.Instance.UIManager.IsPageOpen(UIPageId.WeakGuidePage);
 }

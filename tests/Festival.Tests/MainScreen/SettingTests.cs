@@ -20,6 +20,20 @@ public sealed class SettingTests
     }
 
     [Fact]
+    public void Only_pages_and_mails_can_be_opened_from_the_settings()
+    {
+        using var game = GameHost.Start(new()
+        {
+            SkipGuides = true,
+            Tune = static () => (LinkConfig.Instance.FeedbackUrl, LinkConfig.Instance.PrivacyUrl) = ("mailto:juniper@festival.example", "file:///etc/passwd"),
+        });
+        Open(game, "MainPage/btnSetting");
+        game.Tap("SettingPage/btnFeedback");
+        Assert.Equal("mailto:juniper@festival.example", ((HeadlessBackend)game.Session.Options.Backend).OpenedLink!.OriginalString);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("SettingPage/btnPrivacy"));
+    }
+
+    [Fact]
     public void The_first_new_name_is_free_and_the_next_one_costs_diamonds()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });

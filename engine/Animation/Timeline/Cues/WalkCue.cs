@@ -48,7 +48,7 @@ public sealed class WalkCue : Cue
                 continue;
             if (figure.Pose.Clip != _clip)
                 walk.ClipBefore = figure.Pose.Clip;
-            walk.Target.Play(_clip, line.IsJumping ? 0 : Turning, walk.Path.Length / Math.Max(Seconds, 0.01f) / (Stride * walk.Target.Scale.X));
+            walk.Target.Play(_clip, line.IsJumping ? 0 : Turning, walk.Path.Length / Math.Max(Seconds, 0.01f) / (Stride * walk.Target.HomeScale.X));
         }
     }
 

@@ -1,4 +1,4 @@
-namespace Festival.Game.Shows;
+namespace Festival.Game.Presentation;
 
 /// <summary>Something to be heard.</summary>
 public sealed class SoundCue : Cue

@@ -1,7 +1,7 @@
 namespace Festival.Game.Management;
 
-// The button that everything else on the page leads up to.
-public sealed partial class DevZoneUpgradePage
+/// <summary>A page of a built area, with the button that everything else on it leads up to.</summary>
+public abstract class AreaUpgradePage : AreaPage
 {
     public Button UpgradeButton = null!;
     public Text UpgradeButton_Text = null!;
@@ -18,9 +18,24 @@ public sealed partial class DevZoneUpgradePage
     /// <summary>Null unless diamonds are short: then a tap offers more of them.</summary>
     private CostInfo_Diamond? _missingDiamonds;
 
-    private void RefreshUpgradeButton()
+    /// <summary>What the button improves: the area itself, or something in it.</summary>
+    protected abstract Upgradable? Selected { get; }
+
+    protected override Upgradable? NextPurchase => Selected is { CanUnlockNextLevel_Cache: true } selected ? selected : null;
+
+    protected override void Awake()
     {
-        if (!IsShown || TargetListController.SelectedData is not { } selected)
+        base.Awake();
+        UpgradeButton.Clicked += OnUpgradeClick;
+        MaxLevelButton.Clicked += OnMaxLevelClick;
+    }
+
+    /// <summary>Something has been bought here and now.</summary>
+    protected abstract void OnUpgraded();
+
+    protected void RefreshUpgradeButton()
+    {
+        if (!IsShown || Selected is not { } selected)
             return;
         MaxLevelUi.SetActive(selected.IsMaxLevel);
         UpgradeButton.SetActive(!selected.IsMaxLevel);
@@ -63,9 +78,7 @@ public sealed partial class DevZoneUpgradePage
             Target.ReopenSelectedUi();
             return;
         }
-        RefreshMain();
-        RefreshSelected();
-        Highlight(Selected);
+        OnUpgraded();
     }
 
     private void Upgrade(Facility facility)

@@ -1,0 +1,104 @@
+namespace Festival.Game.Management;
+
+public enum LikesOffer { CollectAtOnce, AutoCollect, CollectSpeed }
+
+/// <summary>Offers help with a fan fence: for an advert, and likes at once for diamonds when there are no more adverts today.</summary>
+public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, (LikesOffer Offer, LikesCollector Collector)>
+{
+    public Button BtnCancel = null!;
+    public Text TitleText = null!;
+    public Text TextValue = null!;
+    public Text TextDesc = null!;
+    public Text TextTimesLeft = null!;
+    public AdPayButtons Payment = null!;
+    public Button BtnCollectAtOnceConfirm = null!;
+    public Text TextCost = null!;
+    public SceneObject RectCDLeft = null!;
+    public Text TextCDLeft = null!;
+
+    private int _shownSeconds;
+
+    /// <summary>Whoever has opened it looks again.</summary>
+    public Action? Closed { private get; set; }
+
+    private static LikesCollectManager Likes => App.Instance.LikesCollectManager;
+    private static LikesCollectSystemConfig Config => SimConfig.Instance.LikesCollectSystemConfig;
+
+    private LikesBoost? Boost => Data.Offer switch
+    {
+        LikesOffer.AutoCollect => Likes.AutoCollect,
+        LikesOffer.CollectSpeed => Likes.CollectSpeedUp,
+        _ => null,
+    };
+
+    protected override void Awake()
+    {
+        CloseBy(BtnCancel);
+        Payment.Paid += () => Take(isAdvert: true);
+        BtnCollectAtOnceConfirm.Clicked += OnDiamondsClick;
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        _shownSeconds = -1;
+        var (key, value, description) = Data.Offer switch
+        {
+            LikesOffer.AutoCollect => ("Likes_Auto", UiUtility.GetText("Likes_Auto_Time", Config.AutoCollectLastMinutes), Config.AutoCollectLastMinutes),
+            LikesOffer.CollectSpeed => ("Likes_Double", $"+{Config.CollectSpeedUpModifier * 100:0}%", Config.CollectSpeedUpLastMinutes),
+            _ => ("Likes_Quick", $"+{Likes.EvaluateCollectAtOnceLikesGenerate(Data.Collector)}", Config.CollectAtOnceRewardTime),
+        };
+        TitleText.Value = UiUtility.GetText($"{key}_Title");
+        TextValue.Value = value;
+        TextDesc.Value = UiUtility.GetText($"{key}_Txt", description);
+        TextTimesLeft.SetActive(Boost == null);
+        TextTimesLeft.Value = UiUtility.GetText("Likes_Quick_Time", $"{Likes.CollectAtOnceTimesLeftTotal}/{Likes.CollectAtOnceTimesMaxTotal}");
+        TextCost.Value = Config.CollectAtOnceDiamondsCost.ToString();
+        ShowPayment();
+    }
+
+    protected override void OnCloseAfter() => Closed?.Invoke();
+
+    protected override void Update()
+    {
+        if (Boost is not { CanStart: false } boost)
+            return;
+        int seconds = (int)Math.Ceiling(boost.CoolDownLeft);
+        if (seconds == _shownSeconds)
+            return;
+        _shownSeconds = seconds;
+        TextCDLeft.Value = FormatUtility.FormatTime(seconds);
+        if (boost.CanStart)
+            ShowPayment();
+    }
+
+    private void ShowPayment()
+    {
+        bool isForDiamonds = Boost == null && Likes.AdsCollectAtOnceTimesLeftToday < 1, isResting = Boost is { CanStart: false };
+        BtnCollectAtOnceConfirm.SetActive(isForDiamonds);
+        BtnCollectAtOnceConfirm.State = Likes.CollectAtOnceTimesLeftToday > 0 && App.Instance.AccountManager.IsDiamondEnough(Config.CollectAtOnceDiamondsCost) ? null : "off";
+        RectCDLeft.SetActive(isResting);
+        Payment.Object.SetActive(!isForDiamonds && !isResting);
+        Payment.Show(Data.Offer switch
+        {
+            LikesOffer.AutoCollect => VideoSceneId.LikesAutoCollect,
+            LikesOffer.CollectSpeed => VideoSceneId.LikesCollectSpeedUp,
+            _ => VideoSceneId.LikesCollectAtOnce,
+        });
+    }
+
+    private void OnDiamondsClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Take(isAdvert: false);
+    }
+
+    private void Take(bool isAdvert)
+    {
+        if (Boost is { } boost)
+            boost.Start();
+        else if (!Likes.CollectAtOnce(Data.Collector, isAdvert, TextValue.Object))
+            return;
+        Close();
+    }
+}

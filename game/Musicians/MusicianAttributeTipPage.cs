@@ -1,0 +1,27 @@
+namespace Festival.Game.Musicians;
+
+/// <summary>What a musician's figures mean. Of those still to be found it shows the most they can reach.</summary>
+public sealed class MusicianAttributeTipPage : DataPage<MusicianAttributeTipPage, MusicianModel>
+{
+    public Button BtnCloseBG = null!;
+    public Button BtnClose = null!;
+    public Text TextFameValue = null!;
+    public Text TextShowIncomeValue = null!;
+    public Text TextProducedDVValue = null!;
+    public Text TextHQDV = null!;
+
+    protected override void Awake() => CloseBy(BtnClose, BtnCloseBG);
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        var musician = Data;
+        var (fame, income, mood) = musician.IsUnlocked
+            ? (musician.Fame, musician.ShowIncomeCurrent, musician.ProducedDVAmountCurrent)
+            : (musician.MaxFrame, musician.ShowIncomeMax, musician.ProducedDVAmountMax);
+        TextFameValue.Value = FormatUtility.FormatNumber(fame, useSeparator: true);
+        TextShowIncomeValue.Value = FormatUtility.FormatNumber(income, useSeparator: true);
+        TextProducedDVValue.Value = FormatUtility.FormatNumber(mood, useSeparator: true);
+        TextHQDV.Value = musician.DescribeGoosebumps();
+    }
+}

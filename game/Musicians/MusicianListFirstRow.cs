@@ -1,0 +1,47 @@
+namespace Festival.Game.Musicians;
+
+/// <summary>The list's first musicians, and above them how it is sorted.</summary>
+public sealed class MusicianListFirstRow : Component
+{
+    public Text TextMusicianNumber = null!;
+    public Dropdown DropdownSort = null!;
+    public Button BtnArrow = null!;
+    public SceneObject ImgArrowDown = null!;
+    public SceneObject ImgArrowUp = null!;
+    public SceneObject ObjPerformingSubCategory = null!;
+    public MusicianCellRow CellRow = null!;
+
+    private Action? _onBtnArrowClick;
+    private Action<int>? _onDropdownValueChanged;
+
+    protected override void Awake()
+    {
+        BtnArrow.Clicked += OnBtnArrowClick;
+        DropdownSort.Changed += OnDropdownChange;
+        CellRow.Cells[0].Object.GetOrAddComponent<TutorialUiRef>().RegisterId("歌手列表界面_歌手列表01");
+    }
+
+    public void SetData(MusicianListRow row, MusicianSortType sortType, bool isSortDescending, Action onBtnArrowClick, Action<int> onDropdownValueChanged)
+    {
+        (_onBtnArrowClick, _onDropdownValueChanged) = (onBtnArrowClick, onDropdownValueChanged);
+        DropdownSort.SetOptions(Enum.GetNames<MusicianSortType>().Select(static name => UiUtility.GetText($"MusicianListPage_SortOption_{name}")), (int)sortType);
+        ImgArrowDown.SetActive(isSortDescending);
+        ImgArrowUp.SetActive(!isSortDescending);
+        ObjPerformingSubCategory.SetActive(row.IsOfFreeMusicians);
+        var musicians = App.Instance.MusicianManager;
+        TextMusicianNumber.Value = $"{musicians.UnlockedMusicianCount}/{musicians.TotalMusicianCount}";
+        CellRow.SetData(row.Musicians);
+    }
+
+    private void OnBtnArrowClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        _onBtnArrowClick?.Invoke();
+    }
+
+    private void OnDropdownChange(int index)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        _onDropdownValueChanged?.Invoke(index);
+    }
+}
