@@ -43,8 +43,8 @@ public sealed partial class QuestManager : IFeature, IRecorderHandler
         if (!_records.TryGetValue(gameLevelId, out var record))
             _records[gameLevelId] = record = new() { GameLevelId = gameLevelId };
         _record = record;
-        _rows = Tables.TbGameLevelQuest.Get(gameLevelId).QuestInfoList;
-        var adverts = Tables.TbGameLevelAdsQuest.Get(gameLevelId);
+        _rows = Tables.TbGameLevelQuest.GetOrDefault(gameLevelId)?.QuestInfoList ?? [];
+        var adverts = Tables.TbGameLevelAdsQuest.GetOrDefault(gameLevelId) ?? new();
         AdsQuests.Enter(record, adverts.AdsQuestCD, adverts.AdsQuestInfoList);
 
         record.AvailableQuests.RemoveAll(quest => !IsKnown(quest));
