@@ -214,14 +214,14 @@ public sealed class GameRecord
     public bool HasWorldTourSystemUnlock;
     public WorldTourSystemVersion WorldTourVersion;
     public List<WorldTourMapRecord> WorldTourMapRecords = [];
-    public int Level;
+    [KeyOf<WorldTourAgencyLevelData>] public int Level;
     public int TourNum;
     public int DailyFreshCount;
     public int DailyAdsFreshCount;
     public int AdFreshStillCount;
     public int LevelUpgradeFreshNeedCount;
     public List<WorldTourActionRecord> ActiveActions = [];
-    public float ShowActionFreshCount;
+    [MovesOn] public float ShowActionFreshCount;
     [KeyOf<WorldTourAction_AdShow>] public List<int> CompletedAdActionIds = [];
     [KeyOf<WorldTourAgencyLevelData>] public List<int> RewardLevelIds = [];
     public int WorldTourSkipAdsFreshCount;

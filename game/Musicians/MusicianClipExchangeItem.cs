@@ -6,16 +6,16 @@ public sealed class MusicianClipExchangeItem : Component
     public List<MusicianCell> MusicianCells = [];
     public List<SceneObject> Selecteds = [];
 
-    public void SetData(List<MusicianModel> models, MusicianModel? chosen, Action<MusicianModel> click)
+    public void SetData(List<MusicianModel> models, MusicianClipExchangeShelf shelf, Action<MusicianModel> click)
     {
         for (int i = 0; i < MusicianCells.Count; i++)
         {
             MusicianCells[i].Object.SetActive(i < models.Count);
-            Selecteds[i].SetActive(i < models.Count && models[i] == chosen);
+            Selecteds[i].SetActive(i < models.Count && models[i] == shelf.Musician);
             if (i >= models.Count)
                 continue;
             MusicianCells[i].SetData(models[i], click);
-            MusicianCells[i].SetGreyMaskActive(chosen != null && models[i] != chosen);
+            MusicianCells[i].SetGreyMaskActive(shelf.HasChosen && models[i] != shelf.Musician);
         }
     }
 }

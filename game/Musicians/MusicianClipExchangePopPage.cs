@@ -125,9 +125,9 @@ public sealed class MusicianClipExchangePopPage : UIPage
     {
         var row = _rows[index];
         if (row.ItemType == MusicianClipExchangeListItemType.MusicianGirdItem)
-            cell.GetComponent<MusicianClipExchangeItem>()!.SetData(row.Musicians, Shelf.Musician, musician => Choose(musician, null));
+            cell.GetComponent<MusicianClipExchangeItem>()!.SetData(row.Musicians, Shelf, musician => Choose(musician, null));
         else if (row.ItemType == MusicianClipExchangeListItemType.DiamondExchangeGridItem)
-            cell.GetComponent<MusicianDiamondExchangeItem>()!.SetData(row.Rewards, Shelf.Reward, reward => Choose(null, reward));
+            cell.GetComponent<MusicianDiamondExchangeItem>()!.SetData(row.Rewards, Shelf, reward => Choose(null, reward));
     }
 
     private void Choose(MusicianModel? musician, CommonRewardData? reward)

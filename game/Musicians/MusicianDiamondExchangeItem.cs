@@ -5,9 +5,9 @@ public sealed class MusicianDiamondExchangeItem : Component
 {
     public List<MusicianDiamondExchangeOffer> Offers = [];
 
-    public void SetData(List<CommonRewardData> rewards, CommonRewardData? chosen, Action<CommonRewardData> click)
+    public void SetData(List<CommonRewardData> rewards, MusicianClipExchangeShelf shelf, Action<CommonRewardData> click)
     {
         for (int i = 0; i < Offers.Count; i++)
-            Offers[i].SetData(rewards.ElementAtOrDefault(i), chosen, click);
+            Offers[i].SetData(rewards.ElementAtOrDefault(i), shelf, click);
     }
 }

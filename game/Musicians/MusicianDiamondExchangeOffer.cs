@@ -14,7 +14,7 @@ public sealed class MusicianDiamondExchangeOffer : Component
     protected override void Awake() => Btn.Clicked += OnClick;
 
     /// <param name="reward">Null hides it.</param>
-    public void SetData(CommonRewardData? reward, CommonRewardData? chosen, Action<CommonRewardData> click)
+    public void SetData(CommonRewardData? reward, MusicianClipExchangeShelf shelf, Action<CommonRewardData> click)
     {
         (_reward, _onClick) = (reward, click);
         Object.SetActive(reward != null);
@@ -22,8 +22,8 @@ public sealed class MusicianDiamondExchangeOffer : Component
             return;
         Icon.Source = RewardManager.GetRewardIconPath(reward.RewardType, reward.Value);
         Value.Value = $"x{reward.Value}";
-        GreyMask.SetActive(chosen != null && reward != chosen);
-        Selected.SetActive(reward == chosen);
+        GreyMask.SetActive(shelf.HasChosen && reward != shelf.Reward);
+        Selected.SetActive(reward == shelf.Reward);
     }
 
     private void OnClick()

@@ -34,6 +34,7 @@ public static class AnalyticsManager
     public static void SomeQualityMusicianLevelUpCountReach(MusicianQualityType quality) { }
     public static void OnMusicRankClaim(int points, int place) { }
     public static void OnTask(int questId, string stage) { }
+    public static void OnWorldTour(int agencyLevel, int concertId, string stage) { }
     public static void OnChapterTask(int questId, string stage) { }
     public static void OnChapterDailyTask(int taskId, string stage) { }
     public static void OnRewardVideoBtnShow(VideoSceneId sid) { }

@@ -60,7 +60,7 @@ public static class QuestRoute
                 Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
             case CompleteWorldTourShowAction or CompleteWorldTourArea:
-                Enter(Game.WorldTourManager);
+                Game.WorldTourManager.RedirectToWorldTourFunction();
                 break;
             case CollectLikes:
                 var collectors = Map.SpecialDevZoneMap.GetValueOrDefault(SpecialDevZoneType.LikesCollector) ?? [];
@@ -89,7 +89,7 @@ public static class QuestRoute
                 Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
             case ChapterDailyTaskPurpose.FinishWorldTour:
-                Enter(Game.WorldTourManager);
+                Game.WorldTourManager.RedirectToWorldTourFunction();
                 break;
             case ChapterDailyTaskPurpose.MusicianLevelUp:
                 Enter(Game.MusicianManager);

@@ -16,6 +16,7 @@ public sealed class DeedTracker
         Count<MusicianManager.MusicianLevelUpEvent>(Deed.MusicianLevelUp);
         Count<MusicianManager.MusicianRankUpEvent>(Deed.RankUpSinger);
         Count<ReliveOrderDeliverEventData>(Deed.OrderFinishedCount);
+        Count<WorldTourManager.WorldTourActionTriggerEvent>(Deed.FinishWorldTour);
         Count<QuestCompleteEvent>(Deed.MainQuestFinishCount);
         MessageSystem.Register<ShowTakeActorCompleteEventData>(OnAudienceGathered);
         MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnProgress);
