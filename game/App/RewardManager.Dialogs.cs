@@ -14,6 +14,15 @@ public sealed partial class RewardManager
             OnClose = () => Tell(rewardResults),
         });
 
+    /// <returns>False when there is nothing to see: passes and funds show on their own pages what they bring.</returns>
+    public static bool ShowPurchaseRewards(List<RewardResult> rewardResults, string titleIdt = "Rewards_Tips_Purchase")
+    {
+        if (!rewardResults.Exists(static result => CellsOf(result).Any()))
+            return false;
+        ShowRewardsDialogPage(rewardResults, UiUtility.GetText(titleIdt));
+        return true;
+    }
+
     private static IEnumerable<RewardsItemData> CellsOf(RewardResult result)
     {
         if (result.musicianInfos.Count > 0)
@@ -41,5 +50,6 @@ public sealed partial class RewardManager
     /// <summary>Passes and funds have pages of their own, which show what they bring.</summary>
     private static bool IsShownElsewhere(CommonRewardType type) => type
         is CommonRewardType.GrowthFund or CommonRewardType.LuxuryFund or CommonRewardType.WeeklyPack
+        or CommonRewardType.WorldTourFund or CommonRewardType.AdvancedWorldTourFund
         or CommonRewardType.BattlePass1Luxury or CommonRewardType.BattlePass1Premium;
 }

@@ -25,7 +25,10 @@ public sealed class AdManager : Component
         else if (account.IsNoAds())
             Reward(sid, adVideoCallback, param, isFree: true);
         else if (HasVideo)
+        {
             SdkAdManager.ShowRewardVideo(sid.ToString(), () => Reward(sid, adVideoCallback, param, isFree: false));
+            AnalyticsManager.OnRewardAdShowSucc(sid);
+        }
     }
 
     private static void Reward(VideoSceneId sid, Action<object?> adVideoCallback, object? param, bool isFree)

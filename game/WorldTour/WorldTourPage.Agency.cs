@@ -132,13 +132,13 @@ public sealed partial class WorldTourPage
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Tour.FillShowAction(_area!, isManual: true))
-            StartRoutine(Search());
+            BeginSearch();
     }
 
     private void OnSearchPaid()
     {
         if (Tour.FillShowAction(_area!, isManual: false))
-            StartRoutine(Search());
+            BeginSearch();
     }
 
     private static void OnNoMoreAdvertsClick() => GameMessageManager.AddHintToast(new(DescriptionIdt: "Common_Tips_Noads", MessageId: NoMoreAdvertsMessage));

@@ -26,6 +26,7 @@ public sealed partial class WorldTourPage : UIPage
     public Button BtnExitMap = null!;
 
     private WorldTourUIArea? _area;
+    private Routine? _search;
     private bool _hasJustOpened;
     private float _checkTimer;
 
@@ -64,6 +65,7 @@ public sealed partial class WorldTourPage : UIPage
 
     protected override void OnOpenBefore()
     {
+        App.Instance.UIManager.TryOpenPage(UIPageId.TopInfoPage);
         MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
         AudioManager.SetBgmLayer(AudioBgmLayerId.WorldTourBGM, AudioClipName.WorldTourBGM, fadeTime: AudioConfig.Instance.WorldTourBGMFadeInTime);
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
@@ -84,7 +86,6 @@ public sealed partial class WorldTourPage : UIPage
     protected override void OnCloseBefore()
     {
         AudioManager.MuteBGM(AudioBgmLayerId.WorldTourBGM, AudioConfig.Instance.WorldTourBGMFadeOutTime);
-        SingerUIUtility.TryShowTopInfoPage();
         MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.Main));
     }
 
@@ -135,10 +136,17 @@ public sealed partial class WorldTourPage : UIPage
         int before = Tour.ShowActionModelList.Count;
         bool isSearch = Tour.CheckRefreshShowActionModel(_area!);
         if (isSearch)
-            StartRoutine(Search());
+            BeginSearch();
         else if (Tour.ShowActionModelList.Count != before)
             ShowAll(isAnimated: true);
         return isSearch;
+    }
+
+    private void BeginSearch()
+    {
+        // An advert may have paid for one while another was on.
+        _search?.Stop();
+        _search = StartRoutine(Search());
     }
 
     /// <summary>What has been found is on the list already: it only has to be seen.</summary>
@@ -203,7 +211,9 @@ public sealed partial class WorldTourPage : UIPage
         if (Tour.TakeQuestHint() && (_area!.EasiestShow ?? _area.FirstCollectable) is { } show)
             hints.PointAt(show.BtnClick.Object);
         else if (Tour.CheckHaveNextLevel && Tour.CheckConditionIsEnough)
-            hints.PointAt(BtnAgencyOpen.Object);
+            hints.StartWeakGuide(QuestWeakGuideConfig.Instance.WeakGuideSteps_WorldTourSwitchArea);
+        else if (Tour.ShowActionModelList.Count == 0 && btnFreshAction.Visible)
+            hints.PointAt(btnFreshAction.Object);
     }
 
     private void OnListChanged<T>(T e)

@@ -5,7 +5,9 @@ using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
 using Festival.Game.Guides;
+using Festival.Game.MainScreen;
 using Festival.Game.Presentation;
+using Festival.Game.Shop;
 
 namespace Festival.Testing;
 
@@ -137,6 +139,16 @@ public sealed class GameHost : IDisposable
     {
         _device.PressKey(Key.Back);
         Frame();
+    }
+
+    /// <summary>Closes the packs and questions that have opened by themselves.</summary>
+    public void CloseOffers()
+    {
+        while (!TutorialManager.IsGuideRunning && App.Instance.UIManager.GetAllOpenedPage().Exists(static page => page is GiftPackPopPage or MessageDialogPage))
+        {
+            Back();
+            Run(0.6);
+        }
     }
 
     /// <summary>Types into the field that was tapped last; "\b" takes a letter back, "\n" is Return.</summary>

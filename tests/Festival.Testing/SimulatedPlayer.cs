@@ -53,6 +53,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
             if (Map.RealTime >= _nextLook)
             {
                 _nextLook = Map.RealTime + SecondsBetweenLooks;
+                game.CloseOffers();
                 TakeLesson();
                 if (TutorialManager.IsGuideRunning)
                     continue;

@@ -11,6 +11,7 @@ global using Festival.Game.Musicians;
 global using Festival.Game.Platform;
 global using Festival.Game.Presentation;
 global using Festival.Game.Progression;
+global using Festival.Game.Shop;
 global using Festival.Game.Shows;
 global using Festival.Game.Sim;
 global using Festival.Testing;

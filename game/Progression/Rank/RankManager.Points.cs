@@ -25,6 +25,12 @@ public sealed partial class RankManager
         _openBoxes[boxType] = _openBoxes.GetValueOrDefault(boxType) + 1;
     }
 
+    private void OnPurchased(OnPurchaseSuccessEvent e)
+    {
+        if (e.iapId == IAPId.ContestManager)
+            DoubleRankPoint();
+    }
+
     private void Earn(int points, Button button)
     {
         if (!IsBaseFunctionValid)

@@ -43,6 +43,7 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
             MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
             MessageSystem.Register<ChapterTaskManager.StartNewChapter>(OnProgress);
         }
+        MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchased);
         GameConsole.AddDebug("排行榜系统", DrawDebug);
         _isInited = true;
     }

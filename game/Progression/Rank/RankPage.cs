@@ -9,9 +9,7 @@ public sealed class RankPage : UIPage
     public Button BtnRankTips = null!;
     public Text TimeLeft = null!;
     public RankScroller RankScroller = null!;
-
-    /// <summary>Hidden until assistants are for sale.</summary>
-    public SceneObject ShopAssistant = null!;
+    public ShopPageAssistant ShopAssistant = null!;
 
     public RankPhasePanel PhasePanel = null!;
     public Button btnLadderGiftPhaseReward = null!;
@@ -43,7 +41,7 @@ public sealed class RankPage : UIPage
     {
         MessageSystem.Register<RankManager.RankFakerPlayerChangeEvent>(OnChanged);
         MessageSystem.Register<RankManager.PlayerScoreAddEvent>(OnChanged);
-        MessageSystem.Register<RankManager.NewRankStartEvent>(OnChanged);
+        MessageSystem.Register<RankManager.NewRankStartEvent>(OnNewRank);
         MessageSystem.Register<RankManager.RankPhaseTakeRewardEvent>(OnChanged);
     }
 
@@ -51,7 +49,7 @@ public sealed class RankPage : UIPage
     {
         MessageSystem.UnRegister<RankManager.RankFakerPlayerChangeEvent>(OnChanged);
         MessageSystem.UnRegister<RankManager.PlayerScoreAddEvent>(OnChanged);
-        MessageSystem.UnRegister<RankManager.NewRankStartEvent>(OnChanged);
+        MessageSystem.UnRegister<RankManager.NewRankStartEvent>(OnNewRank);
         MessageSystem.UnRegister<RankManager.RankPhaseTakeRewardEvent>(OnChanged);
     }
 
@@ -60,7 +58,7 @@ public sealed class RankPage : UIPage
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
         App.Instance.AccountManager.CheckDay();
         BigRewardArea.SetActive(false);
-        ShopAssistant.SetActive(false);
+        RefreshAssistant();
         RefreshTime();
         PhasePanel.Refresh();
         RankScroller.ShowFromStart(Ranks.GetRankModelList());
@@ -76,10 +74,24 @@ public sealed class RankPage : UIPage
 
     protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
 
+    private void OnNewRank(RankManager.NewRankStartEvent e)
+    {
+        OnChanged(e);
+        RefreshAssistant();
+    }
+
     private void OnChanged<T>(T e)
     {
         PhasePanel.Refresh();
         RankScroller.RefreshData(Ranks.GetRankModelList());
+    }
+
+    /// <summary>He works for one day, once: then his place below the list is free.</summary>
+    private void RefreshAssistant()
+    {
+        var config = RankSystemConfig.Instance;
+        ShopAssistant.SetDataId(config.ShopGiftId);
+        ShopAssistant.Object.SetActive(ShopAssistant.btnBuy.Object.ActiveSelf || App.Instance.AccountManager.HasShopAssistant(config.ShopAssisId));
     }
 
     private void RefreshTime() => TimeLeft.Value = FormatUtility.FormatTime(AppTimeUtil.GetSecondsToNextDay());

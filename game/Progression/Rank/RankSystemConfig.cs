@@ -13,7 +13,7 @@ public sealed class RankSystemConfig : GameConfig<RankSystemConfig>
     public int SignerRankUp = 5;
 
     /// <summary>The offer below the list, and the assistant it brings. He stays for a day.</summary>
-    public int ShopGiftId = 39;
+    public int ShopGiftId = 24;
     public int ShopAssisId = 13;
 
     /// <summary>Seconds of play from one step of the rivals to the next.</summary>

@@ -81,13 +81,16 @@ public sealed class RankTests
         game.Run(1);
         Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.RankPointsPage));
         Assert.True(SingerUIUtility.IsStayInMainPage);
-        Wallet.AddShopAssistant(RankSystemConfig.Instance.ShopAssisId);
-        Ranks.OnRankUpMusician(button);
-        Assert.Equal(3 + 2 * 5, Ranks.PlayerRankScore);
-        Ranks.DoubleRankPoint();
-        Assert.Equal(26, Ranks.PlayerRankScore);
         game.Run(3);
         Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.RankPointsPage));
+
+        // Hired on the chart's page. What was earned before counts twice as well.
+        Ranks.EnterRankPage();
+        game.Run(5);
+        game.Tap("RankPage/ShopAssistant/btnBuy");
+        Assert.True(game.RunUntil(static () => Ranks.PlayerRankScore == 6, 10));
+        Ranks.OnRankUpMusician(button);
+        Assert.Equal(6 + 2 * 5, Ranks.PlayerRankScore);
 
         game.Frame(TimeSpan.FromDays(1).TotalSeconds);
         game.Run(2);

@@ -186,6 +186,28 @@ public sealed class TourTests
     }
 
     [Fact]
+    public void Postcards_come_one_by_one_and_a_short_talk_after_a_long_one_is_short()
+    {
+        using var game = Start(static () =>
+        {
+            for (int line = 1; line <= 5; line++)
+                TableManager.Tables.TbWorldTourDramaDialogContent.Add(new() { Id = line, TalkerId = 1 + line % 2, Content = $"Tour_10{line}_Desc" });
+        });
+        foreach (int[] talk in (int[][])[[1, 2, 3, 4, 5], [2, 3]])
+        {
+            WorldTourDramaPage.Open([.. talk]);
+            game.Run(1);
+            for (int line = 1; line <= talk.Length; line++)
+            {
+                Assert.Equal(line, game.Texts().Count(text => talk.Any(id => text == UiUtility.GetText($"Tour_10{id}_Desc"))));
+                game.Tap("WorldTourDramaPage/ScrollBgButton");
+                game.Run(0.5);
+            }
+            Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.WorldTourDramaPage));
+        }
+    }
+
+    [Fact]
     public void Who_has_time_finds_a_band_whenever_there_is_one()
     {
         using var game = Start();
