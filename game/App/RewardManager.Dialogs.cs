@@ -4,15 +4,28 @@ namespace Festival.Game;
 public sealed partial class RewardManager
 {
     /// <param name="onBuyFinishedClose">Called when the player takes it all.</param>
-    public static void ShowRewardsDialogPage(List<RewardResult> rewardResults, string title = "", Action? onBuyFinishedClose = null) =>
+    public static void ShowRewardsDialogPage(List<RewardResult> rewardResults, string title = "", Action? onBuyFinishedClose = null)
+    {
+        // Musicians introduce themselves. The dialog is for what comes along.
+        if (rewardResults.Count > 0 && rewardResults.TrueForAll(static result => result.musicianInfos.Count > 0))
+        {
+            App.Instance.GachaManager.Reveal(rewardResults);
+            onBuyFinishedClose?.Invoke();
+            return;
+        }
         GameMessageManager.OpenRewardsDialogPage(new()
         {
             Description = title,
             RewardsItems = [.. rewardResults.SelectMany(CellsOf)],
             OnGet = onBuyFinishedClose,
             OnFly = from => Fly(rewardResults, from),
-            OnClose = () => Tell(rewardResults),
+            OnClose = () =>
+            {
+                Tell(rewardResults);
+                App.Instance.GachaManager.Reveal(rewardResults);
+            },
         });
+    }
 
     /// <returns>False when there is nothing to see: passes and funds show on their own pages what they bring.</returns>
     public static bool ShowPurchaseRewards(List<RewardResult> rewardResults, string titleIdt = "Rewards_Tips_Purchase")

@@ -148,7 +148,9 @@ public sealed partial class RewardManager
             result.musicianInfos.Add(App.Instance.ShopManager.GainFixedMusician(result.rawValue));
             return;
         }
-        App.Instance.MusicianManager.UnlockMusician(result.rawValue, level);
-        result.musicianInfos.Add(new(result.rawValue, isNew: true));
+        var musicians = App.Instance.MusicianManager;
+        musicians.UnlockMusician(result.rawValue, level);
+        // They bring all that they have learned, also to those who knew them before.
+        result.musicianInfos.Add(new(result.rawValue, isNew: true, musicians.GetMusicianModel(result.rawValue)!.QualityType));
     }
 }

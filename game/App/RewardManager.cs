@@ -9,6 +9,7 @@ public sealed partial class RewardManager : Component
     public static List<RewardResult> Pay(ETransactionName reason, IEnumerable<CommonRewardData> rewards, SceneObject? from = null, Action? onLanded = null)
     {
         var results = Grant(reason, rewards, isTold: from == null);
+        App.Instance.GachaManager.Reveal(results);
         if (from != null)
             Fly(results, from, onLanded);
         else
@@ -30,7 +31,7 @@ public sealed partial class RewardManager : Component
             onLanded?.Invoke();
     }
 
-    /// <summary>Pays at once and shows it in a dialog. It flies to its counters when the player takes it.</summary>
+    /// <summary>Pays at once and shows it in a dialog. It flies to its counters when the player takes it, and then musicians step out.</summary>
     public static List<RewardResult> PayInDialog(ETransactionName reason, IEnumerable<CommonRewardData> rewards, string title = "", Action? onTaken = null)
     {
         var results = Grant(reason, rewards, isTold: false);

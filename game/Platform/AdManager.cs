@@ -31,6 +31,17 @@ public sealed class AdManager : Component
         }
     }
 
+    /// <summary>For offers that are tapped themselves: pays in the way that the player has now, with a ticket before a video.</summary>
+    public void Pay(VideoSceneId sid, Action reward)
+    {
+        var account = App.Instance.AccountManager;
+        bool isAdTicket = !account.IsNoAds() && account.IsAdTicketEnough(1);
+        if (!isAdTicket && !HasVideo)
+            GameMessageManager.ShowRefusal(GameMessageConfig.Instance.HintToast_AdNotLoadIdt);
+        else
+            ShowRewardVideo(sid, _ => reward(), isAdTicket);
+    }
+
     private static void Reward(VideoSceneId sid, Action<object?> adVideoCallback, object? param, bool isFree)
     {
         adVideoCallback(param);

@@ -76,6 +76,33 @@ public static partial class AnalyticsManager
     public static void OnTurntableTicketCost(int groupId, int number) =>
         Report("turntable_ticket_use", ("group_id", groupId), ("number", number), ("last_amount", Account.GetRaffleTickets + number));
 
+    /// <summary>For features that pay in several currencies: each is reported as "source_currency".</summary>
+    public static void OnRewardsGet(string source, IEnumerable<RewardResult> rewards)
+    {
+        foreach (var reward in rewards)
+            switch (reward.rewardType)
+            {
+                case CommonRewardType.Diamond:
+                    OnGemGet($"{source}_diamonds", reward.resultValue, "");
+                    break;
+                case CommonRewardType.Cash or CommonRewardType.CashFixed:
+                    OnCashGet($"{source}_cash", reward.resultValue);
+                    break;
+                case CommonRewardType.Gold:
+                    OnGoldGet($"{source}_gold", reward.resultValue);
+                    break;
+                case CommonRewardType.Album:
+                    OnAlbumGet($"{source}_album", reward.resultValue);
+                    break;
+                case CommonRewardType.GachaKeyB or CommonRewardType.GachaKeyA or CommonRewardType.GachaKeyS:
+                    OnKeyGet($"{source}_key", GachaKeyType.B + (reward.rewardType - CommonRewardType.GachaKeyB), reward.resultValue);
+                    break;
+                case CommonRewardType.RaffleTicket:
+                    OnTurntableTicketGet(source, reward.resultValue);
+                    break;
+            }
+    }
+
     private static void Gain(string eventId, string source, long number, long balance) =>
         Report(eventId, ("res_source", source), ("number", number), ("last_amount", balance - number));
 

@@ -7,12 +7,10 @@ public readonly record struct AdsQuestRefreshEvent;
 /// <param name="completion">Names the change of the save.</param>
 public sealed class AdsQuests(ETransactionName completion)
 {
-    private const double TickInterval = 1;
-
     private AdsQuestRecord? _record;
     private IReadOnlyList<AdsQuestInfo> _rows = [];
     private int _restSeconds;
-    private double _tickCounter;
+    private SecondTicker _ticker;
 
     /// <summary>Null while the open map rests.</summary>
     public AdsQuestModel? Current { get; private set; }
@@ -37,12 +35,8 @@ public sealed class AdsQuests(ETransactionName completion)
 
     public void Update()
     {
-        if (_record == null || App.Instance.GameLevelManager.SwitchingMap)
+        if (_record == null || App.Instance.GameLevelManager.SwitchingMap || !_ticker.Step(Time.UnscaledDelta))
             return;
-        _tickCounter += Time.UnscaledDelta;
-        if (_tickCounter < TickInterval)
-            return;
-        _tickCounter -= TickInterval;
         if (Current == null && RefreshTimeLeft <= 0 && Roll(_record.AdsQuestSucceedCount) is { } row)
             Begin(_record, row);
     }

@@ -3,13 +3,11 @@ namespace Festival.Game.Shop;
 // Packs open as the player grows, can be taken so and so often, and some stay only for a while.
 public sealed partial class ShopManager
 {
-    private const float PackCheckSeconds = 1;
-
     /// <summary>Of a pack without a limit.</summary>
     private const int Plenty = 10_000;
 
     private readonly List<ShopPack> _packs = [];
-    private float _packCheckTimer;
+    private SecondTicker _ticker;
     private int _availablePacks;
 
     /// <summary>What the open map can offer, in the order of the table.</summary>

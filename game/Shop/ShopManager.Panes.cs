@@ -17,7 +17,7 @@ public sealed partial class ShopManager
     {
         ShopPageTagId.DailyPack => Section(ShopPagePaneId.DailyPack, PackPanes(ShopPagePaneId.DailyPack)),
         ShopPageTagId.Pack => Section(ShopPagePaneId.Pack, PackPanes(ShopPagePaneId.Pack)),
-        ShopPageTagId.Musician => Section(ShopPagePaneId.Shopwindow, [new("shop_shopwindow", ShopPagePaneId.Shopwindow)]),
+        ShopPageTagId.Musician => BoxPanes().Concat(Section(ShopPagePaneId.Shopwindow, [new("shop_shopwindow", ShopPagePaneId.Shopwindow)])),
         ShopPageTagId.Vip => Section(ShopPagePaneId.Vip, PackPanes(ShopPagePaneId.Vip)),
         ShopPageTagId.Assistant => Section(ShopPagePaneId.Assistant, PackPanes(ShopPagePaneId.Assistant).Prepend(new("shop_assistant_head", ShopPagePaneId.Assistant))),
         _ =>
@@ -29,6 +29,10 @@ public sealed partial class ShopManager
     };
 
     private static IEnumerable<ShopPagePaneData> Section(ShopPagePaneId pane, IEnumerable<ShopPagePaneData> rows) => rows.Prepend(new(Title, pane));
+
+    /// <summary>Where there are auditions, musicians don't wait in boxes.</summary>
+    private static IEnumerable<ShopPagePaneData> BoxPanes() =>
+        GachaSystemConfig.Instance.GachaVersion == GachaVersion.Old ? Section(ShopPagePaneId.GachaBox, [new("shop_boxes", ShopPagePaneId.GachaBox)]) : [];
 
     private static IEnumerable<ShopPagePaneData> CashPanes()
     {

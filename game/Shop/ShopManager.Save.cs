@@ -26,6 +26,7 @@ public sealed partial class ShopManager
         _nextShopwindowAutoRefreshTime = record.nextShopwindowAutoRefreshTime;
         _lastInShopExtraCashApplyTimeStamp = record.LastInShopExtraCashApplyTimeStamp;
         _inShopExtraCashAcquireCountToday = record.InShopExtraCashAcquireCountToday;
+        LoadGachaBoxes(record);
         Replace(_shopwindowMusicians, record.shopwindowMusicians);
         Replace(_shopwindowFragments, record.ShopWindowMusicianFragmentRecords);
         Replace(_iapBuyTimes, record.iapBuyTimes, static row => row.iapId, static row => row.count);
@@ -50,11 +51,8 @@ public sealed partial class ShopManager
         record.ShopPackUnlockRecords = [.. _unlockRecords.Values];
         record.ShopPackPushRecords = [.. _pushRecords.Values];
 
-        // Nothing asks for these while musicians come from auditions.
-        record.gachaBoxOpenCount = _loaded.gachaBoxOpenCount;
-        record.lastRefreshAdGachaBoxTime = _loaded.lastRefreshAdGachaBoxTime;
-        record.lastNoAdGachaBoxTime = _loaded.lastNoAdGachaBoxTime;
-        record.adGachaBoxCount = _loaded.adGachaBoxCount;
+        SaveGachaBoxes(record);
+        // Nothing asks for this while musicians come from auditions.
         record.isGachaKeyPackAutoPopToday = _loaded.isGachaKeyPackAutoPopToday;
     }
 

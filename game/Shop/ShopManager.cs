@@ -35,11 +35,10 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
 
     public void Update()
     {
-        _packCheckTimer += Time.UnscaledDelta;
-        if (_packCheckTimer < PackCheckSeconds)
+        if (!_ticker.Step(Time.UnscaledDelta))
             return;
-        _packCheckTimer = 0;
         CheckPacks();
+        CheckAdGachaBoxRefresh();
     }
 
     public void ResetOnDayPass()

@@ -17,6 +17,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
     {
         textTitle.Value = UiUtility.GetText(Pane.PaneId switch
         {
+            ShopPagePaneId.GachaBox => "Shop_Gacha_Title",
             ShopPagePaneId.Shopwindow => "Shop_Gacha_Window",
             ShopPagePaneId.DailyPack => "Shop_Daily_Title",
             ShopPagePaneId.Pack => "Shop_Discount_Title",

@@ -18,6 +18,10 @@ public sealed partial class WorldTourPage : UIPage
     public CorvaneNumberRoller RollerDiamond = null!;
     public CorvaneNumberRoller RollerGold = null!;
 
+    public ExternalDisplayShopPackContainer ShopPackContainer = null!;
+    public Button WorldTourFundBtn = null!;
+    public SceneObject redPointWorldTour = null!;
+
     // The wide map is still being painted.
     public Button BtnMap = null!;
     public Button BtnTitleIcon = null!;
@@ -32,6 +36,8 @@ public sealed partial class WorldTourPage : UIPage
 
     private static WorldTourManager Tour => App.Instance.WorldTourManager;
 
+    private static WorldTourFund Fund => App.Instance.SimManager.WorldTourFund;
+
     /// <summary>A search or a journey is on.</summary>
     private bool IsBusy => !RootCanvasGroup.Interactable;
 
@@ -42,12 +48,16 @@ public sealed partial class WorldTourPage : UIPage
         BtnMap.Clicked += OnMapClick;
         BtnTitleIcon.Clicked += OnMapClick;
         BtnExitMap.Clicked += OnCloseClick;
+        WorldTourFundBtn.Clicked += OnFundClick;
         AwakeAgency();
     }
 
     protected override void OnEnable()
     {
         MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<PageCloseEvent>(OnPageClosed);
+        MessageSystem.Register<ShopPackChangeEvent>(OnListChanged);
+        MessageSystem.Register<MapFund.FundChangeEvent>(OnListChanged);
         MessageSystem.Register<WorldTourActionTriggerEvent>(OnListChanged);
         MessageSystem.Register<WorldTourActionCompleteEvent>(OnListChanged);
         MessageSystem.Register<WorldTourShowActionTimeUpEvent>(OnListChanged);
@@ -57,6 +67,9 @@ public sealed partial class WorldTourPage : UIPage
     protected override void OnDisable()
     {
         MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<PageCloseEvent>(OnPageClosed);
+        MessageSystem.UnRegister<ShopPackChangeEvent>(OnListChanged);
+        MessageSystem.UnRegister<MapFund.FundChangeEvent>(OnListChanged);
         MessageSystem.UnRegister<WorldTourActionTriggerEvent>(OnListChanged);
         MessageSystem.UnRegister<WorldTourActionCompleteEvent>(OnListChanged);
         MessageSystem.UnRegister<WorldTourShowActionTimeUpEvent>(OnListChanged);
@@ -199,6 +212,14 @@ public sealed partial class WorldTourPage : UIPage
     {
         _area!.Refresh(isAnimated);
         RefreshAgency();
+        RefreshOffers();
+    }
+
+    private void RefreshOffers()
+    {
+        ShopPackContainer.Refresh();
+        WorldTourFundBtn.SetActive(Fund.IsBaseFunctionValid);
+        redPointWorldTour.SetActive(Fund.MainPageEntryAttentionEnable);
     }
 
     /// <summary>Once for each visit.</summary>
@@ -216,6 +237,13 @@ public sealed partial class WorldTourPage : UIPage
             hints.PointAt(btnFreshAction.Object);
     }
 
+    /// <summary>What had covered the tour may have changed the bar above it.</summary>
+    private void OnPageClosed(PageCloseEvent e)
+    {
+        if (App.Instance.UIManager.IsThisPageTopmost(this))
+            MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
+    }
+
     private void OnListChanged<T>(T e)
     {
         if (!IsBusy)
@@ -228,6 +256,12 @@ public sealed partial class WorldTourPage : UIPage
             RollerDiamond.SetTarget(e.newValue);
         else if (e.type == CurrencyType.Gold)
             RollerGold.SetTarget(e.newValue);
+    }
+
+    private static void OnFundClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Fund.Enter();
     }
 
     private void OnDramaClick()

@@ -8,6 +8,7 @@ using Festival.Game.Guides;
 using Festival.Game.MainScreen;
 using Festival.Game.Presentation;
 using Festival.Game.Shop;
+using Festival.Game.TimedEvents;
 
 namespace Festival.Testing;
 
@@ -141,10 +142,14 @@ public sealed class GameHost : IDisposable
         Frame();
     }
 
-    /// <summary>Closes the packs and questions that have opened by themselves.</summary>
+    /// <summary>A page has opened by itself: a pack, a question, presents.</summary>
+    public static bool HasOffers => App.Instance.UIManager.GetAllOpenedPage().Exists(static page =>
+        page is GiftPackPopPage or MessageDialogPage or SevenDaySignInPage or OnlineDurationPage);
+
+    /// <summary>Closes what has opened by itself.</summary>
     public void CloseOffers()
     {
-        while (!TutorialManager.IsGuideRunning && App.Instance.UIManager.GetAllOpenedPage().Exists(static page => page is GiftPackPopPage or MessageDialogPage))
+        while (!TutorialManager.IsGuideRunning && HasOffers)
         {
             Back();
             Run(0.6);

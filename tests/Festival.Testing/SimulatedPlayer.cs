@@ -164,6 +164,10 @@ public sealed partial class SimulatedPlayer(GameHost game)
         {
             // Something has been finished meanwhile, and Juniper speaks up.
         }
+        catch (InvalidOperationException) when (GameHost.HasOffers)
+        {
+            // There are presents, and they come first.
+        }
         catch (InvalidOperationException obstacle)
         {
             Troubles.Add($"{Now}: {name}: {obstacle.Message}");

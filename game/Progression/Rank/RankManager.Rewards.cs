@@ -27,7 +27,8 @@ public sealed partial class RankManager
         return needed > 0 ? (float)done / needed : 0;
     }
 
-    /// <param name="from">The present flies from here.</param>
+    /// <summary>Takes the next present. Stickers wait for an album.</summary>
+    /// <param name="from">It flies from here.</param>
     public void RankPhaseTakeReward(SceneObject? from = null)
     {
         if (!IsCanTaskReward())
@@ -35,8 +36,11 @@ public sealed partial class RankManager
         var phase = GetCurrentPhaseDataInfo()!;
         using (new RecordTransaction(ETransactionName.RankPhaseTakeReward))
         {
+            if (MusicCollectionManager.BoxOf(phase.RewardType) is not { } box)
+                RewardManager.Pay(ETransactionName.RankPhaseTakeReward, phase.RewardType, phase.RewardValue, from);
+            else if (!App.Instance.MusicCollectionManager.OpenBlindBox(box, MusicCollectionBlindBoxAcquireSource.RankPhase))
+                return;
             _rankRewardPhase.Add(phase.Id);
-            RewardManager.Pay(ETransactionName.RankPhaseTakeReward, phase.RewardType, phase.RewardValue, from);
         }
         MessageSystem.Send(new RankPhaseTakeRewardEvent());
     }

@@ -3,12 +3,11 @@ namespace Festival.Game.Progression;
 // The rivals: all of them take a step at once, which then comes to light one by one.
 public sealed partial class RankManager
 {
-    private const float Second = 1;
     private const double SecondsPerMinute = 60;
 
-    private float _updateCounter;
-    private float _rankTimeCount;
-    private float _rankUITimeCount;
+    private SecondTicker _updateTicker;
+    private int _rankTimeCount;
+    private int _rankUITimeCount;
 
     private List<PlayerRankRecord> Rivals => _runningRank.FakerPlayerRankRecord;
 
@@ -33,15 +32,10 @@ public sealed partial class RankManager
 
     private void UpdateInterval()
     {
-        _updateCounter += Time.Delta;
-        if (_updateCounter < Second)
+        if (!_updateTicker.Step(Time.Delta) || Rivals.Count == 0)
             return;
-        // What a long frame has missed is left out.
-        _updateCounter = 0;
-        if (Rivals.Count == 0)
-            return;
-        _rankTimeCount += Second;
-        _rankUITimeCount += Second;
+        _rankTimeCount++;
+        _rankUITimeCount++;
         if (_rankTimeCount >= Config.RankUpdateSecond)
         {
             UpdateSimData();

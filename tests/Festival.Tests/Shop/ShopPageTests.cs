@@ -41,8 +41,8 @@ public sealed class ShopPageTests
         var offer = Shop.ShopwindowMusicians[0];
         long diamonds = Wallet.GetDiamond;
         game.Tap("ShopPage/musicians/btnDiamond");
-        game.Run(0.5);
-        game.Tap("RewardsDialogPage/GetButton");
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
         game.Run(0.5);
         Assert.True(App.Instance.MusicianManager.IsMusicianUnlocked(offer.id));
         Assert.Equal(Shop.GetPrice(offer), diamonds - Wallet.GetDiamond);
@@ -86,7 +86,7 @@ public sealed class ShopPageTests
         game.Run(0.5);
         App.Instance.SimManager.ChangeSimLevelScore(1);
         game.Run(1);
-        Assert.True(pages.IsMainPage);
+        Assert.False(pages.IsPageOpen(UIPageId.StartBusinessPack1PopPage));
         Assert.Contains(Shop.GetShopPagePaneDatas(ShopPageTagId.Pack), static row => row.DataTableId == 2);
     }
 
@@ -125,10 +125,8 @@ public sealed class ShopPageTests
     {
         var game = GameHost.Start(new() { SkipGuides = true });
         App.Instance.SimManager.ChangeSimLevelScore(score - App.Instance.SimManager.CurrentSimLevelScore);
-        game.RunUntil(static () => !App.Instance.UIManager.IsMainPage, 2);
-        game.Run(0.5);
-        SingerUIUtility.CloseAllPageExceptMainPage();
-        game.Run(1);
+        game.Run(2);
+        game.CloseOffers();
         return game;
     }
 
