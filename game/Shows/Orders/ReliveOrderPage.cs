@@ -38,6 +38,7 @@ public sealed class ReliveOrderPage : UIPage
         CloseBy(BtnClose);
         BtnGoShop.Clicked += OnGoShopClick;
         GiftClose.Clicked += OnGiftClose;
+        BottomPack.giftPackConfigIds = ReliveOrderConfig.Instance.GiftPackConfigIds;
         SlotAds.Moved += OnRadioMoved;
     }
 
