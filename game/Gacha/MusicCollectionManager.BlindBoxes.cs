@@ -55,13 +55,10 @@ public sealed partial class MusicCollectionManager
             for (int i = 0; i < count; i++)
                 result.PieceGetProcedure.Add((boxId, Roll(Boxes.Get(boxId), pool)));
         using var save = new RecordTransaction(ETransactionName.MusicCollectionBlindBoxOpen);
-        foreach (int piece in result.PieceGetProcedure.SelectMany(static box => box.Pieces))
-        {
-            if (_pieces.TryAdd(piece, new() { PuzzlePieceId = piece }))
-                result.NewObtainedPuzzlePiecesId.Add(piece);
-            else
-                AddCollectionCoin(GetPieceRefund(piece));
-        }
+        foreach (var (box, pieces) in result.PieceGetProcedure)
+            foreach (int piece in pieces)
+                TakePiece(piece, box, result);
+        MessageSystem.Send(new PuzzleRedpointData());
         return result;
     }
 
@@ -105,6 +102,17 @@ public sealed partial class MusicCollectionManager
             return false;
         App.Instance.AccountManager.CostGold(price);
         return true;
+    }
+
+    private void TakePiece(int piece, int box, BlindBoxOpenResult result)
+    {
+        if (!AddPuzzlePieceById(piece))
+        {
+            AddCollectionCoin(GetPieceRefund(piece));
+            return;
+        }
+        result.NewObtainedPuzzlePiecesId.Add(piece);
+        AnalyticsManager.OnMusicCollectionPuzzlePieceGet((int)TableManager.Tables.TbMusicCollectionPuzzlePiece.Get(piece).Quality, $"puzzle_shop_box{box}");
     }
 
     private void StepResults()
