@@ -19,9 +19,9 @@ public abstract class LockedFeature(string[] recordFields, int unlockPlayerLevel
 
     public void Enter() => GameMessageManager.ShowLocked(unlockPlayerLevel);
 
-    public virtual void Load(GameRecord record) => _loaded = record;
+    public void Load(GameRecord record) => _loaded = record;
 
-    public virtual void Save(GameRecord record)
+    public void Save(GameRecord record)
     {
         if (_loaded == null)
             return;

@@ -56,16 +56,16 @@ public sealed partial class RewardManager
                 AnalyticsManager.OnNoAdChanged(true);
                 break;
             case CommonRewardType.GrowthFund:
-                sim.SetBaseFundUnlocked(true);
+                sim.GrowthFund.Unlock(isBase: true);
                 break;
             case CommonRewardType.LuxuryFund:
-                sim.SetAdvancedFundUnlocked(true);
+                sim.GrowthFund.Unlock(isBase: false);
                 break;
             case CommonRewardType.WorldTourFund:
-                sim.SetWorldTourBaseFundUnlocked(true);
+                sim.WorldTourFund.Unlock(isBase: true);
                 break;
             case CommonRewardType.AdvancedWorldTourFund:
-                sim.SetAdvancedWorldTourFundUnlocked(true);
+                sim.WorldTourFund.Unlock(isBase: false);
                 break;
             case CommonRewardType.WeeklyPack:
                 account.ActiveWeeklyPack();

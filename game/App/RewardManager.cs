@@ -39,6 +39,9 @@ public sealed partial class RewardManager : Component
         return results;
     }
 
+    /// <summary>Pays now. The counters learn of it from <see cref="ShowRewardsDialogPage"/>, which must follow.</summary>
+    public static List<RewardResult> PayUnseen(ETransactionName reason, IEnumerable<CommonRewardData> rewards) => Grant(reason, rewards, isTold: false);
+
     private static List<RewardResult> Grant(ETransactionName reason, IEnumerable<CommonRewardData> rewards, bool isTold)
     {
         using var save = new RecordTransaction(reason);

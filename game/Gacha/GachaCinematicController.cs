@@ -33,6 +33,7 @@ public sealed class GachaCinematicController : Component
 
     private SceneObject _marks = null!;
     private SceneLight _light = null!;
+    private Color32? _beside;
     private GachaSlotController? _lit;
 
     /// <param name="marks">Where the interface writes above the candidates.</param>
@@ -57,12 +58,16 @@ public sealed class GachaCinematicController : Component
     {
         Object.SetActive(true);
         App.Instance.SetMiniGameCamera(vCam, true, CullingMask);
+        // The widest windows see beyond the walls.
+        _beside = App.Instance.MainCamera.ClearColor;
+        App.Instance.MainCamera.ClearColor = App.Darkness;
         DayNightManager.Current?.StartPresetMode(_light, Noon);
     }
 
     public void Leave()
     {
         App.Instance.SetMiniGameCamera(vCam, false, CullingMask);
+        App.Instance.MainCamera.ClearColor = _beside;
         App.Instance.SimManager.ReclaimMainCamera();
         DayNightManager.Current?.EndPresetMode();
         director.Reset();

@@ -42,9 +42,9 @@ public sealed partial class GachaPoolModel
     private void StartGachaSlotGroup()
     {
         var invited = new HashSet<int>();
-        // The first draw shall bring somebody new.
-        if (TutorialManager.IsThisGuideRunning(FirstDrawGuide))
-            invited.Add(AccountConfig.Instance.DefaultUnlockMusicianId);
+        // The first draw shall bring somebody new, as long as there are enough of them.
+        if (GlobalGachaTimes == 0 && _members.Values.All(members => members.Count(static id => !Musicians.IsMusicianUnlocked(id)) >= Info.SlotIds.Count))
+            invited.UnionWith(Musicians.GetMusicianCurrentHave().Select(static musician => musician.Id));
         bool isSure = Guarantee is { } guarantee && _archive.PityTimer >= guarantee.MinTriggeredPityCount;
         int sureSlot = isSure ? Session.Current.Random.Next(Info.SlotIds.Count) : -1;
         var slots = new List<GachaSlotRecord>();

@@ -63,7 +63,7 @@ public sealed partial class GachaPoolModel
             if (missing.Type == CommonRewardType.Diamond)
                 App.Instance.ShopManager.ShowShopDiamondsPopupPage(missing.Num);
             else
-                App.Instance.ShopManager.ShowShopGachaPopupPage(this, missing);
+                ShopGachaPopupPage.Open(new(missing.Type, missing.Num, Info.DedicatedCurrencyExchangePrice));
             return null;
         }
         using var save = new RecordTransaction(ETransactionName.GachaDoProcess);

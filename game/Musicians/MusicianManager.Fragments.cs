@@ -25,13 +25,11 @@ public sealed partial class MusicianManager
             return;
         using (new RecordTransaction(ETransactionName.FragmentExchangeMusician))
         {
-            RewardManager.PayInDialog(
-                ETransactionName.FragmentExchangeMusician, [new() { RewardType = CommonRewardType.Musician, Value = musicianID }], UiUtility.GetText(musician.Name));
+            RewardManager.Pay(ETransactionName.FragmentExchangeMusician, CommonRewardType.Musician, musicianID);
             CostMusicianFragment(costFragmentQualityType, constFragmentCount);
         }
         AnalyticsManager.OnSingerFragmentConsume("singer_convert", costFragmentQualityType, constFragmentCount);
         AnalyticsManager.OnSingerGet("singer_convert", musicianID, musician.QualityType, 1);
-        App.Instance.GachaManager.Reveal(new GachaBoxReveal(new(musicianID, isNew: true, musician.QualityType)));
         MessageSystem.Send(new FragmentExchangeMusicianEvent(constFragmentCount, musicianID, costFragmentQualityType));
     }
 

@@ -81,6 +81,7 @@ public sealed record QuestGoal(ChapterTaskPurpose Purpose, int? DevZoneId, Facil
         ScheduledMusicianNumberReach => App.Instance.ShowScheduleManager.GetStageCurrentAssignedMusicianCount(DevZoneId!.Value),
         UpgradeMusician => App.Instance.MusicianManager.GetMusicianCurrentHave().Count(musician => musician.Level >= Second),
         GainMusicianTotal => App.Instance.MusicianManager.UnlockedMusicianCount,
+        CompleteWorldTourArea => App.Instance.WorldTourManager.GetMaxAreaIdFinished() >= First ? 1 : 0,
         OpenMap => App.Instance.GameLevelManager.IsUnlockMap(First) ? 1 : 0,
         AccumulativeCashIncome => At(counted, 1),
         _ => At(counted, 0),

@@ -30,21 +30,6 @@ public sealed partial class ShopManager
         });
     }
 
-    /// <returns>0 when nobody has that quality.</returns>
-    public static int GetRandomMusicianByQuality(MusicianQualityType musicianQualityType)
-    {
-        var candidates = TableManager.Tables.TbMusicianInfo.DataList.Where(row => row.QualityType == musicianQualityType).ToList();
-        return candidates.Count == 0 ? 0 : candidates[GameUtility.RandomInt(0, candidates.Count - 1)].Id;
-    }
-
-    /// <summary>Unlocks a musician; one who is already there brings a fragment instead.</summary>
-    public GachaBoxMusicianInfo GainFixedMusician(int musicianId)
-    {
-        bool isNew = !Musicians.IsMusicianUnlocked(musicianId);
-        Musicians.UnlockMusician(musicianId);
-        return new(musicianId, isNew, Musicians.GetMusicianModel(musicianId)!.QualityType);
-    }
-
     /// <summary>For a key or, without one, for diamonds.</summary>
     /// <returns>Null when the player has neither.</returns>
     public GachaBoxMusicianInfo? BuyGachaBox(BoxMode box)
@@ -84,23 +69,21 @@ public sealed partial class ShopManager
         return GainGachaBoxMusician(GachaBoxType.MusicianBoxB);
     }
 
-    public override void Update()
+    private void CheckAdGachaBoxRefresh()
     {
         if (SavedMoment.Since(ref _lastRefreshAdGachaBoxTime) < AdParamConfig.Instance.RefreshAdGachaBoxCd)
             return;
         (_lastRefreshAdGachaBoxTime, AdGachaBoxCount) = (AppTimeUtil.GetNow(), AdParamConfig.Instance.AdGachaBoxCount);
     }
 
-    public override void Load(GameRecord record)
+    private void LoadGachaBoxes(GameRecord record)
     {
-        base.Load(record);
         (_gachaBoxOpenCount, AdGachaBoxCount) = (record.gachaBoxOpenCount, record.adGachaBoxCount);
         (_lastRefreshAdGachaBoxTime, _lastNoAdGachaBoxTime) = (record.lastRefreshAdGachaBoxTime, record.lastNoAdGachaBoxTime);
     }
 
-    public override void Save(GameRecord record)
+    private void SaveGachaBoxes(GameRecord record)
     {
-        base.Save(record);
         (record.gachaBoxOpenCount, record.adGachaBoxCount) = (_gachaBoxOpenCount, AdGachaBoxCount);
         (record.lastRefreshAdGachaBoxTime, record.lastNoAdGachaBoxTime) = (_lastRefreshAdGachaBoxTime, _lastNoAdGachaBoxTime);
     }

@@ -1,31 +1,73 @@
 namespace Festival.Game.Shop;
 
-/// <summary>Packs, keys, assistants and the shop window.</summary>
-public sealed partial class ShopManager() : LockedFeature(
-    [
-        nameof(GameRecord.shopVersion), nameof(GameRecord.shopwindowAdRefreshCount),
-        nameof(GameRecord.shopwindowDiscountCd), nameof(GameRecord.shopwindowRefreshTotalTimes),
-        nameof(GameRecord.nextShopwindowAutoRefreshTime), nameof(GameRecord.shopwindowMusicians),
-        nameof(GameRecord.ShopWindowMusicianFragmentRecords), nameof(GameRecord.iapBuyTimes), nameof(GameRecord.giftPacksBuyCountLeft),
-        nameof(GameRecord.isGachaKeyPackAutoPopToday), nameof(GameRecord.LastInShopExtraCashApplyTimeStamp),
-        nameof(GameRecord.InShopExtraCashAcquireCountToday), nameof(GameRecord.ShopPackUnlockRecords),
-        nameof(GameRecord.ShopPackPushRecords)
-    ])
+/// <summary>Packs, assistants, diamonds and the shop window.</summary>
+public sealed partial class ShopManager : IRecorderHandler, IFeature
 {
-    /// <summary>No pack has been offered yet, so none was missed.</summary>
-    public bool IsPackExpiredAndUnpurchased(int packId) => false;
+    private bool _isInited;
+
+    public bool IsBaseFunctionValid => true;
+
+    public bool MainPageEntryAttentionEnable
+    {
+        get
+        {
+            for (var tag = ShopPageTagId.DailyPack; tag <= ShopPageTagId.Currency; tag++)
+                if (IsShowShopPageTagRedDot(tag))
+                    return true;
+            return false;
+        }
+    }
+
+    public void Init()
+    {
+        BuildPacks();
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChange);
+        MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchased);
+        _isInited = true;
+    }
+
+    /// <summary>Every map has packs of its own.</summary>
+    public void EnterGameLevel()
+    {
+        if (_isInited)
+            BuildPacks();
+    }
+
+    public void Update()
+    {
+        if (!_ticker.Step(Time.UnscaledDelta))
+            return;
+        CheckPacks();
+        CheckAdGachaBoxRefresh();
+    }
+
+    public void ResetOnDayPass()
+    {
+        _shopwindowAdRefreshCount = AdParamConfig.Instance.ShopwindowAdRefreshDailyCount;
+        _inShopExtraCashAcquireCountToday = 0;
+        ResetPacksOnDayPass();
+    }
+
+    public void Enter() => EnterShopPage(ShopPageTagId.Musician);
+
+    public ShopPage? EnterShopPage(ShopPageTagId tag) => ShopPage.Open(tag);
 
     /// <summary>Offers what is missing to a price in diamonds.</summary>
-    public void ShowShopDiamondsPopupPage(int diamondsNeedTotal) =>
-        GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_DiamondNotEnoughIdt, MessageId: 2));
+    public void ShowShopDiamondsPopupPage(int diamondsNeedTotal) => ShopDiamondsPopupPage.Open(diamondsNeedTotal);
 
-    /// <summary>Offers the keys that are missing to a draw.</summary>
-    public void ShowShopGachaPopupPage(GachaPoolModel pool, GameCurrencyNum missing) => Enter();
+    public bool IsShowShopPageTagRedDot(ShopPageTagId tag) => tag switch
+    {
+        ShopPageTagId.Vip => App.Instance.AccountManager.HasWeeklyPackRewardCanGet(),
+        _ => false,
+    };
 
-    /// <summary>The player has just run short of something that a pack brings.</summary>
-    public void TriggerShopPackPushTiming(int pushTimingTypeId) { }
+    public void UpdateMainPageShopRedDot() => MessageSystem.Send(new ShopUIAttentionMarkEventData());
 
-    public void EnterShopPage(ShopPageTagId tag) => Enter();
-    public void EnterGameLevel() { }
-    public void UpdateMainPageShopRedDot() { }
+    private void OnPlayerLevelChange(GlobalPlayerLevelChangeEvent e)
+    {
+        UnlockPacks();
+        TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_ReachPlayerLevel)));
+    }
+
+    private void OnPurchased(OnPurchaseSuccessEvent e) => UnlockPacks();
 }

@@ -6,6 +6,7 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
     public Button closeBtn = null!;
     public Text textValue = null!;
     public AdPayButtons Payment = null!;
+    public PopBottomPacks popBottomPacks = null!;
 
     private bool _isRewarded;
 
@@ -31,9 +32,16 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         _isRewarded = false;
         textValue.Value = Data.Value;
         Payment.Show(Scene);
+        popBottomPacks.UpdateStates();
     }
 
-    protected override void OnCloseAfter() => Data.OnClosed?.Invoke(_isRewarded);
+    protected override void OnCloseAfter()
+    {
+        Data.OnClosed?.Invoke(_isRewarded);
+        AnalyticsManager.ResetPageAdShowCount(Scene);
+        if (!_isRewarded && !App.Instance.AccountManager.IsNoAds())
+            App.Instance.ShopManager.TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_RefuseWatchAds)));
+    }
 
     private void OnPaid()
     {

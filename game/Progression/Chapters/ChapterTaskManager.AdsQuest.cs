@@ -6,11 +6,9 @@ public readonly record struct AdsQuestRefreshEvent;
 // One quest of adverts at a time on each map, whichever adverts they are. After it there is a rest.
 public sealed partial class ChapterTaskManager
 {
-    private const double AdsRefreshTickInterval = 1;
-
     private readonly Dictionary<int, GameLevelChapterAdsQuestRecord> _adsQuestRecords = [];
     private ChapterAdsTaskInfo _adsQuestInfo = new();
-    private double _adsRefreshTickCounter;
+    private SecondTicker _adsRefreshTicker;
 
     /// <summary>Null while the open map rests.</summary>
     public ChapterAdsQuestModel? AdsQuestModel { get; private set; }
@@ -53,12 +51,8 @@ public sealed partial class ChapterTaskManager
 
     private void UpdateAdsQuestRefresh()
     {
-        if (App.Instance.GameLevelManager.SwitchingMap)
+        if (App.Instance.GameLevelManager.SwitchingMap || !_adsRefreshTicker.Step(Time.UnscaledDelta))
             return;
-        _adsRefreshTickCounter += Time.UnscaledDelta;
-        if (_adsRefreshTickCounter < AdsRefreshTickInterval)
-            return;
-        _adsRefreshTickCounter -= AdsRefreshTickInterval;
         if (AdsQuestModel == null && AdsQuestRefreshTimeLeft <= 0 && RollAdsQuest() is { } row)
             AddAdsQuestToAvailable(row);
     }

@@ -6,7 +6,7 @@ namespace Festival.Game.Progression;
 /// </summary>
 public sealed class DeedTracker
 {
-    private float _second;
+    private SecondTicker _ticker;
 
     public void Init()
     {
@@ -16,17 +16,15 @@ public sealed class DeedTracker
         Count<MusicianManager.MusicianLevelUpEvent>(Deed.MusicianLevelUp);
         Count<MusicianManager.MusicianRankUpEvent>(Deed.RankUpSinger);
         Count<ReliveOrderDeliverEventData>(Deed.OrderFinishedCount);
+        Count<WorldTourManager.WorldTourActionTriggerEvent>(Deed.FinishWorldTour);
         Count<QuestCompleteEvent>(Deed.MainQuestFinishCount);
         MessageSystem.Register<ShowTakeActorCompleteEventData>(OnAudienceGathered);
     }
 
     public void Update()
     {
-        _second += Time.UnscaledDelta;
-        if (_second < 1)
-            return;
-        _second = 0;
-        MessageSystem.Send(new DeedEvent(Deed.OnlineTimeCount));
+        if (_ticker.Step(Time.UnscaledDelta))
+            MessageSystem.Send(new DeedEvent(Deed.OnlineTimeCount));
     }
 
     private static void Count<T>(Deed deed) where T : struct => MessageSystem.Register<T>(_ => MessageSystem.Send(new DeedEvent(deed)));

@@ -14,7 +14,7 @@ internal sealed class FullRecord
     {
         _next++;
         if (type == typeof(string))
-            return $"text {_next}";
+            return field!.Name.EndsWith("DateTime") ? SavedMoment.Write(AppTimeUtil.GetNowSecond()) : $"text {_next}";
         if (type == typeof(bool))
             return true;
         if (type.IsEnum)

@@ -80,6 +80,7 @@ public sealed class BlindBoxTests
         var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = tune });
         App.Instance.AccountManager.ChangeGlobalPlayerLevel(MusicCollectionSystemConfig.Instance.UnlockPlayerLevel);
         game.Run(1);
+        game.CloseOffers();
         return game;
     }
 }

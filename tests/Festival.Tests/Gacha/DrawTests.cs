@@ -66,6 +66,16 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void The_first_draw_brings_somebody_new()
+    {
+        for (int seed = 1; seed <= 8; seed++)
+        {
+            using var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
+            Assert.All(PoolOf(1).TryStartGachaProcessFree()!.BeforeRollSlotDatas, static slot => Assert.True(slot.IsNew));
+        }
+    }
+
+    [Fact]
     public void Keys_and_musician_change_hands_in_one_save()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });

@@ -38,6 +38,22 @@ public sealed class GachaBoxTests
     }
 
     [Fact]
+    public void The_shop_sells_them_one_after_the_other()
+    {
+        using var game = GameHost.Start(WithoutPools);
+        Wallet.AddGachaKey(GachaKeyType.B, 5);
+        long keys = Wallet.GetGachaKey(GachaKeyType.B);
+        App.Instance.GachaManager.Enter();
+        game.Run(1);
+        game.Tap("ShopPage/boxes/btnBuy");
+        game.Run(4);
+        game.Tap("GachaBoxOpenPage/btnKey");
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
+        Assert.Equal(keys - 2, Wallet.GetGachaKey(GachaKeyType.B));
+    }
+
+    [Fact]
     public void A_key_pays_before_diamonds_and_both_only_with_the_musician()
     {
         using var game = GameHost.Start(WithoutPools);

@@ -82,6 +82,24 @@ public sealed class RevealTests
         Assert.True(App.Instance.UIManager.IsMainPage);
     }
 
+    [Fact]
+    public void An_advert_on_the_main_screen_leads_to_a_draw()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        App.Instance.AccountManager.ChangeGlobalPlayerLevel(10);
+        game.Run(2);
+        game.Tap("MainPage/slidePaneExGachaBox/btnExGachaBox");
+        game.Run(0.5);
+        game.Tap("ExGachaBoxPage/btnAd");
+        game.WatchAdvert();
+        Assert.Equal(1, App.Instance.GachaManager.GetAdGachaBox.GlobalGachaTimes);
+        Assert.True(game.RunUntil(() => IsRevealed, 12));
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
+        game.Run(1);
+        Assert.True(App.Instance.GachaManager.IsGachaUIEnable);
+    }
+
     private static bool IsRevealed => App.Instance.UIManager.IsPageOpen(UIPageId.GachaBoxOpenPage);
 
     private static GameHost EnterAuditions()
