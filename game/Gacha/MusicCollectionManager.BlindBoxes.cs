@@ -16,7 +16,7 @@ public sealed partial class MusicCollectionManager
     public double NextFreeAdsBlindBoxSecondsLeft =>
         Math.Max(0, MusicCollectionSystemConfig.Instance.FreeAdsBlindBoxCooldownMinutes * 60 - SavedMoment.Since(ref _lastFreeAdsBlindBoxAcquireTimestamp));
 
-    public bool HasFreeAdsBlindBoxAvailable => NextFreeAdsBlindBoxSecondsLeft == 0;
+    public bool HasFreeAdsBlindBoxAvailable => IsBaseFunctionValid && AdsBlindBoxAcquireTimesLeft > 0 && NextFreeAdsBlindBoxSecondsLeft == 0;
 
     private static Table<int, MusicCollectionBlindBoxInfo> Boxes => TableManager.Tables.TbMusicCollectionBlindBox;
 
@@ -61,6 +61,10 @@ public sealed partial class MusicCollectionManager
         MessageSystem.Send(new PuzzleRedpointData());
         return result;
     }
+
+    /// <summary>To where boxes are sold.</summary>
+    public static void LeaveForBoxes() => SingerUIUtility.LeaveFor(App.Instance.ShopManager,
+        static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Musician)?.ScrollToPane(ShopPagePaneId.MusicCollectionBlindBox));
 
     /// <summary>In a frame of its own: boxes are won while other pages open and close.</summary>
     public void EnterBlindBoxGachaPage(BlindBoxOpenResult result, MusicCollectionBlindBoxAcquireSource source) => _results.Enqueue(new(result, source));

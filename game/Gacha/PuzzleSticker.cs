@@ -14,16 +14,21 @@ public sealed class PuzzleSticker : Component
     public void Show(int pieceId, bool isNew)
     {
         var piece = TableManager.Tables.TbMusicCollectionPuzzlePiece.Get(pieceId);
-        int place = piece.Index - 1, column = place % Columns, row = place / Columns;
-        ImgHighLight.Source = $"pieceRim{place}";
-        ImgShadow.Source = $"pieceWhite{place}";
-        ImgPoster.Source = TableManager.Tables.TbMusicCollectionPuzzle.Get(piece.PuzzleId).Image;
-        ImgPoster.Mask = $"pieceMask{place}";
-        // A sticker reaches a quarter of its width into its neighbours: its tabs do.
-        ImgPoster.Crop = new((column - 0.25f) / Columns, (1.75f - row) / Columns, 0.5f, 0.5f);
+        ImgHighLight.Source = $"pieceRim{piece.Index - 1}";
+        Cut(piece, ImgPoster, ImgShadow);
         ImgHighLight.SetActive(isNew);
         ImgNewMark.SetActive(isNew);
         for (int i = 0; i < Stars.Count; i++)
             Stars[i].SetActive(i <= (int)piece.Quality);
+    }
+    /// <summary>Shows a sticker's part of its picture, and its white edge.</summary>
+    public static void Cut(PuzzlePieceInfo piece, Image picture, Image edge)
+    {
+        int place = piece.Index - 1, column = place % Columns, row = place / Columns;
+        edge.Source = $"pieceWhite{place}";
+        picture.Source = TableManager.Tables.TbMusicCollectionPuzzle.Get(piece.PuzzleId).Image;
+        picture.Mask = $"pieceMask{place}";
+        // A sticker reaches a quarter of its width into its neighbours: its tabs do.
+        picture.Crop = new((column - 0.25f) / Columns, (1.75f - row) / Columns, 0.5f, 0.5f);
     }
 }

@@ -19,6 +19,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
         {
             ShopPagePaneId.GachaBox => "Shop_Gacha_Title",
             ShopPagePaneId.Shopwindow => "Shop_Gacha_Window",
+            ShopPagePaneId.MusicCollectionBlindBox => "MusicCollectionGachaPage_Title",
             ShopPagePaneId.DailyPack => "Shop_Daily_Title",
             ShopPagePaneId.Pack => "Shop_Discount_Title",
             ShopPagePaneId.Vip => "Shop_VIP_Title_VIP",
@@ -34,7 +35,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
     private void RefreshNote() => note.Value = Pane.PaneId switch
     {
         ShopPagePaneId.Shopwindow => UiUtility.GetText("Shop_Gacha_Window_Next", $"<color=butter>{FormatUtility.FormatTime(Math.Ceiling(Shop.GetShopwindowAutoRefreshCd()))}"),
-        ShopPagePaneId.Cash => "",
+        ShopPagePaneId.Cash or ShopPagePaneId.MusicCollectionBlindBox => "",
         _ => UiUtility.GetText("Store_NoMoney"),
     };
 

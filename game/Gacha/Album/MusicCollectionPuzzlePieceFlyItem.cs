@@ -31,7 +31,6 @@ public sealed class MusicCollectionPuzzlePieceFlyItem : Component
     {
         Hide();
         Object.SetActive(true);
-        Object.SetSiblingIndex(Object.Parent!.Children.Count - 1);
         MoveTo(place);
         Resize(TrayScale, 1, LiftSeconds);
     }

@@ -93,18 +93,18 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         UnfinishedArea.SetActive(!isWhole);
         btnFly.SetActive(canStick);
         btnGet.SetActive(!canStick);
-        paneRedDotPuzzleBox.SetActive(Manager is { HasFreeAdsBlindBoxAvailable: true, AdsBlindBoxAcquireTimesLeft: > 0 });
+        paneRedDotPuzzleBox.SetActive(Manager.HasFreeAdsBlindBoxAvailable);
         FinishedArea.SetActive(isWhole);
         RewardRedPoint.SetActive(_puzzle.IsCanReward);
         RewardArea.SetActive(_puzzle.IsFinished);
     }
 
-    /// <summary>The last sticker is in.</summary>
+    /// <summary>The last sticker is in: it glows, and then all seams are gone.</summary>
     private void Celebrate()
     {
         AudioManager.PlaySound(AudioClipName.Collection_Finish_Puzzle);
         FXUI_PuzzleGlow.SetActive(true);
-        _glow = Tween.Delay(GlowSeconds, () => FXUI_PuzzleGlow.SetActive(false), unscaled: true);
+        _glow = Tween.Delay(GlowSeconds, ShowStickers, unscaled: true);
     }
 
     private void Turn(int step)

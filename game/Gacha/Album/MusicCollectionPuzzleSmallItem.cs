@@ -6,7 +6,6 @@ public sealed class MusicCollectionPuzzleSmallItem : Component
     public Button btnPuzzlePiece = null!;
     public Image pic = null!;
     public Text puzzleName = null!;
-    public SceneObject processArea = null!;
     public ProgressBar slicedFilledImage = null!;
     public Text puzzleProcessCount = null!;
     public MusicCollectionPuzzleRewardItem rewardItem = null!;
