@@ -196,8 +196,8 @@ public sealed class GameRecord
     public TheVocalRankRecord runningTheVocalRank = new();
     public TheVocalSystemVersion TheVocalVersion;
     public List<TheVocalThemeRecord> TheVocalRunningThemeRecords = [];
-    public bool IsShowTicketRefreshStart;
-    public long ShowTicketRefreshStartTime;
+    [MovesOn] public bool IsShowTicketRefreshStart;
+    [MovesOn] public long ShowTicketRefreshStartTime;
     public int FreeAdsTimes;
 
     // TurntableManager

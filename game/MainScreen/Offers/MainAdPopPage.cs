@@ -5,6 +5,7 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
 {
     public Button closeBtn = null!;
     public Text textValue = null!;
+    public Text textDesc = null!;
     public AdPayButtons Payment = null!;
     public PopBottomPacks popBottomPacks = null!;
 
@@ -16,6 +17,7 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         UIPageId.QuickPassPage => VideoSceneId.QuickPass,
         UIPageId.ExCustomerPage => VideoSceneId.ExCustomer,
         UIPageId.ExGachaBoxPage => VideoSceneId.FreeGachaBox,
+        UIPageId.ExShowTicketPage => VideoSceneId.ShowTicketAd,
         UIPageId.AutoCollectStarPage => VideoSceneId.AutoCollectStar,
         _ => throw new InvalidOperationException($"{ID} offers nothing for an advert."),
     };
@@ -31,6 +33,8 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _isRewarded = false;
         textValue.Value = Data.Value;
+        if (Data.Description != null)
+            textDesc.Value = Data.Description;
         Payment.Show(Scene);
         popBottomPacks.UpdateStates();
     }
