@@ -91,6 +91,9 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
         _groups.Clear();
         foreach (var group in record.PuzzleGroupRecords)
             _groups.Add(group.PuzzleGroupId, group);
+        // The season that runs has always come.
+        if (CurrentPuzzleGroupId > 0)
+            _groups.TryAdd(CurrentPuzzleGroupId, new() { PuzzleGroupId = CurrentPuzzleGroupId, IsOpened = true, IsNew = true });
         _finishedPuzzleIds = [.. record.FinishedPuzzleIds];
     }
 

@@ -71,13 +71,14 @@ public sealed class AlbumTests
 
         using var later = game.Reopen(TimeSpan.FromMinutes(album.PuzzleGroupInfo.LifeTime + 1));
         later.Run(2);
+        later.Back();
         album = Album.GetPuzzleGroupModel.Find(other => other.GroupId == album.GroupId)!;
-        int keys = App.Instance.AccountManager.GetGachaKey(GachaKeyType.A);
+        long keys = App.Instance.AccountManager.GetGachaKey(GachaKeyType.A);
         MusicCollectionPuzzlePage.Open(album);
         later.Run(1);
         later.Tap("MusicCollectionPuzzlePage/RewardItem/btn");
         later.Run(1);
-        Album.OnPuzzleGroupReward(album, Table.Object);
+        Album.OnPuzzleGroupReward(album, App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object);
         Assert.Equal(keys + album.PuzzleGroupInfo.RewardValue, App.Instance.AccountManager.GetGachaKey(GachaKeyType.A));
     }
 
@@ -94,6 +95,32 @@ public sealed class AlbumTests
         game.Tap("MusicCollectionPuzzlePieceExchangePage/btnExchanged");
         Assert.True(piece.CheckIsCanOp);
         Assert.Equal(0, Album.CurrentCollectionCoin);
+    }
+
+    [Fact]
+    public void More_stickers_wait_in_the_shop()
+    {
+        using var game = StartWithAlbum();
+        Album.Enter();
+        game.Run(1);
+        game.Tap("MusicCollectionPuzzleGroupDetailPage/btnPuzzle");
+        game.Run(1);
+        game.Tap("MusicCollectionPuzzlePage/EGrid/0");
+        game.Run(1);
+        game.Tap($"{Page}/btnGet");
+        game.Run(1);
+        Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.TopInfoPage));
+        game.Tap("ShopPage/BtnFree");
+        game.Run(1);
+        game.Tap("MusicCollectionGachaPage/BtnSkip");
+        game.Run(1);
+        game.Tap("MusicCollectionGachaPage/BtnClose");
+        game.Run(1);
+        game.Tap("ShopPage/btnClose");
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.TopInfoPage));
+        Assert.True(Album.MainPageEntryAttentionEnable);
+        Assert.False(Album.HasFreeAdsBlindBoxAvailable);
     }
 
     [Fact]
