@@ -17,12 +17,7 @@ public sealed partial class ShopManager
     {
         ShopPageTagId.DailyPack => Section(ShopPagePaneId.DailyPack, PackPanes(ShopPagePaneId.DailyPack)),
         ShopPageTagId.Pack => Section(ShopPagePaneId.Pack, PackPanes(ShopPagePaneId.Pack)),
-        ShopPageTagId.Musician =>
-        [
-            .. BoxPanes(),
-            .. Section(ShopPagePaneId.Shopwindow, [new("shop_shopwindow", ShopPagePaneId.Shopwindow)]),
-            .. StickerPanes(),
-        ],
+        ShopPageTagId.Musician => BoxPanes().Concat(Section(ShopPagePaneId.Shopwindow, [new("shop_shopwindow", ShopPagePaneId.Shopwindow)])).Concat(StickerPanes()),
         ShopPageTagId.Vip => Section(ShopPagePaneId.Vip, PackPanes(ShopPagePaneId.Vip)),
         ShopPageTagId.Assistant => Section(ShopPagePaneId.Assistant, PackPanes(ShopPagePaneId.Assistant).Prepend(new("shop_assistant_head", ShopPagePaneId.Assistant))),
         _ =>

@@ -19,7 +19,6 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
         {
             ShopPagePaneId.GachaBox => "Shop_Gacha_Title",
             ShopPagePaneId.Shopwindow => "Shop_Gacha_Window",
-            ShopPagePaneId.MusicCollectionBlindBox => "MusicCollectionGachaPage_Title",
             ShopPagePaneId.DailyPack => "Shop_Daily_Title",
             ShopPagePaneId.Pack => "Shop_Discount_Title",
             ShopPagePaneId.Vip => "Shop_VIP_Title_VIP",
@@ -27,6 +26,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
             ShopPagePaneId.Diamond => "Shop_Resource_Title_Diamond",
             ShopPagePaneId.Cash => "Shop_Resource_Title_Cash",
             ShopPagePaneId.AdTicket => "Shop_Resource_Title_AdTicket",
+            ShopPagePaneId.MusicCollectionBlindBox => "Music_Favorites",
             _ => throw new InvalidOperationException($"{Pane.PaneId} is no section of the shop."),
         });
         RefreshNote();

@@ -16,7 +16,8 @@ public sealed partial class MusicCollectionManager
     public double NextFreeAdsBlindBoxSecondsLeft =>
         Math.Max(0, MusicCollectionSystemConfig.Instance.FreeAdsBlindBoxCooldownMinutes * 60 - SavedMoment.Since(ref _lastFreeAdsBlindBoxAcquireTimestamp));
 
-    public bool HasFreeAdsBlindBoxAvailable => IsBaseFunctionValid && AdsBlindBoxAcquireTimesLeft > 0 && NextFreeAdsBlindBoxSecondsLeft == 0;
+    /// <summary>The next bag costs nothing, and there is one left today.</summary>
+    public bool IsFreeBoxWaiting => IsBaseFunctionValid && AdsBlindBoxAcquireTimesLeft > 0 && NextFreeAdsBlindBoxSecondsLeft == 0;
 
     private static Table<int, MusicCollectionBlindBoxInfo> Boxes => TableManager.Tables.TbMusicCollectionBlindBox;
 
@@ -72,7 +73,7 @@ public sealed partial class MusicCollectionManager
     /// <summary>The day's free box.</summary>
     public bool OpenFreeBlindBox()
     {
-        if (!HasFreeAdsBlindBoxAvailable)
+        if (!IsFreeBoxWaiting)
             return false;
         using var save = new RecordTransaction(ETransactionName.MusicCollectionBlindBoxOpen);
         if (!OpenAdsBlindBox())

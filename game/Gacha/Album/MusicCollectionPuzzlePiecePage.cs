@@ -93,7 +93,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         UnfinishedArea.SetActive(!isWhole);
         btnFly.SetActive(canStick);
         btnGet.SetActive(!canStick);
-        paneRedDotPuzzleBox.SetActive(Manager.HasFreeAdsBlindBoxAvailable);
+        paneRedDotPuzzleBox.SetActive(Manager.IsFreeBoxWaiting);
         FinishedArea.SetActive(isWhole);
         RewardRedPoint.SetActive(_puzzle.IsCanReward);
         RewardArea.SetActive(_puzzle.IsFinished);

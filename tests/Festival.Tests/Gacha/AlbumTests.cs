@@ -120,7 +120,7 @@ public sealed class AlbumTests
         game.Run(1);
         Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.TopInfoPage));
         Assert.True(Album.MainPageEntryAttentionEnable);
-        Assert.False(Album.HasFreeAdsBlindBoxAvailable);
+        Assert.False(Album.IsFreeBoxWaiting);
     }
 
     [Fact]
