@@ -25,17 +25,17 @@ internal sealed class PackRows : TableRows
     private void Packs()
     {
         Pack(1, IAPId.GrowthPack, level: 22);
-        Pack(2, IAPId.GachaKeyPack, level: 12, icon: "keyB", offer: new ShopPackPushTiming_CloseGachaBoxOpenPage());
+        Pack(2, IAPId.GachaKeyPack, level: 12, icon: "oldKey", offer: new ShopPackPushTiming_CloseGachaBoxOpenPage());
         Pack(3, IAPId.DVPack, level: 15);
         Pack(4, IAPId.GoldPack, level: 24);
         Pack(5, IAPId.SingerPack, level: 30);
-        Pack(6, IAPId.StartBusinessPack1, level: 18, icon: "pack", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 18 });
-        Pack(7, IAPId.BeginnerPack, level: 36, icon: "pack", offer: new ShopPackPushTiming_NotEnoughCashForSimBuilding());
-        Pack(8, IAPId.MiddlePack, level: 110, icon: "pack", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 110 });
-        Pack(9, IAPId.PremiumPack, level: 180, icon: "pack", offer: new ShopPackPushTiming_NotEnoughGoldForSimBuilding());
-        Pack(10, IAPId.MasterPack, level: 300, icon: "vip", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 300 });
-        Pack(11, IAPId.RoyalPack, level: 450, icon: "vip", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 450 });
-        Pack(12, IAPId.SupremePack, level: 700, icon: "vip", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 700 });
+        Pack(6, IAPId.StartBusinessPack1, level: 18, icon: "scissors", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 18 });
+        Pack(7, IAPId.BeginnerPack, level: 36, icon: "plaster", offer: new ShopPackPushTiming_NotEnoughCashForSimBuilding());
+        Pack(8, IAPId.MiddlePack, level: 110, icon: "sunglasses", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 110 });
+        Pack(9, IAPId.PremiumPack, level: 180, icon: "trumpet", offer: new ShopPackPushTiming_NotEnoughGoldForSimBuilding());
+        Pack(10, IAPId.MasterPack, level: 300, icon: "bouquet", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 300 });
+        Pack(11, IAPId.RoyalPack, level: 450, icon: "topHat", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 450 });
+        Pack(12, IAPId.SupremePack, level: 700, icon: "client7", offer: new ShopPackPushTiming_ReachPlayerLevel { TargetLevel = 700 });
 
         for (var assistant = IAPId.OfflineAssistant; assistant <= IAPId.MarketManager; assistant++)
             Pack((int)assistant, assistant);
@@ -44,10 +44,10 @@ internal sealed class PackRows : TableRows
         Pack(56, IAPId.ContestManager);
 
         Pack(23, IAPId.NoAds);
-        Pack(24, IAPId.NoAdsPack, level: 8, icon: "noAds");
+        Pack(24, IAPId.NoAdsPack, level: 8, icon: "birthdayCake");
         // These three lead to pages of their own, which stay open after the purchase.
         Pack(25, IAPId.GrowthFund, limit: Always);
-        Pack(27, IAPId.WeeklyPack, level: 20, icon: "vip", limit: Always);
+        Pack(27, IAPId.WeeklyPack, level: 20, icon: "rooster", limit: Always);
         Pack(54, IAPId.WorldTourFund, limit: Always);
 
         for (var diamonds = IAPId.Diamond100; diamonds <= IAPId.Diamond10000; diamonds++)
@@ -56,13 +56,13 @@ internal sealed class PackRows : TableRows
             Pack((int)tickets, tickets);
 
         Pack(37, [IAPId.ResourceGroupPack1, IAPId.ResourceGroupPack2, IAPId.ResourceGroupPack3], limit: 3);
-        Pack(41, IAPId.OnlyOncePack, level: 60, icon: "pack");
-        Pack(42, IAPId.HigherOnlyOncePack1, level: 150, icon: "pack");
-        Pack(43, IAPId.HigherOnlyOncePack2, level: 260, icon: "pack");
-        Pack(49, IAPId.AlbumPack, level: 40, icon: "album", offer: new ShopPackPushTiming_NotEnoughExpWhenLevelUpMusician());
-        Pack(50, IAPId.LikesPack, level: 40, icon: "like");
-        Pack(51, IAPId.MusicianFragmentsPack1, level: 80, icon: "musicians", offer: new ShopPackPushTiming_NotEnoughFragmentWhenRankUpMusician());
-        Pack(52, IAPId.WorldTourMusicianPack1, level: 175, icon: "worldTour", offer: new ShopPackPushTiming_NotEnoughFameForWorldTour());
+        Pack(41, IAPId.OnlyOncePack, level: 60, icon: "moonBlue");
+        Pack(42, IAPId.HigherOnlyOncePack1, level: 150, icon: "moonGreen");
+        Pack(43, IAPId.HigherOnlyOncePack2, level: 260, icon: "moonGold");
+        Pack(49, IAPId.AlbumPack, level: 40, icon: "headphone", offer: new ShopPackPushTiming_NotEnoughExpWhenLevelUpMusician());
+        Pack(50, IAPId.LikesPack, level: 40, icon: "gloves");
+        Pack(51, IAPId.MusicianFragmentsPack1, level: 80, icon: "scarf", offer: new ShopPackPushTiming_NotEnoughFragmentWhenRankUpMusician());
+        Pack(52, IAPId.WorldTourMusicianPack1, level: 175, icon: "luggage", offer: new ShopPackPushTiming_NotEnoughFameForWorldTour());
     }
 
     private void Products()
@@ -131,19 +131,19 @@ internal sealed class PackRows : TableRows
     // Entries 7 to 10, 13 to 25, 27 and 28 are known to pages by number.
     private void Shelf()
     {
-        Entry(1, ShopPagePaneId.Pack, 2, "shop_icon_keys");
-        Entry(2, ShopPagePaneId.Pack, 6, "shop_icon_crate");
-        Entry(3, ShopPagePaneId.Pack, 7, "shop_icon_crate");
-        Entry(4, ShopPagePaneId.Pack, 41, "shop_icon_crate");
-        Entry(5, ShopPagePaneId.Pack, 42, "shop_icon_crate");
-        Entry(6, ShopPagePaneId.Pack, 43, "shop_icon_crate");
+        Entry(1, ShopPagePaneId.Pack, 2, "oldKey");
+        Entry(2, ShopPagePaneId.Pack, 6, "scissors");
+        Entry(3, ShopPagePaneId.Pack, 7, "plaster");
+        Entry(4, ShopPagePaneId.Pack, 41, "moonBlue");
+        Entry(5, ShopPagePaneId.Pack, 42, "moonGreen");
+        Entry(6, ShopPagePaneId.Pack, 43, "moonGold");
         // Only a suggestion below other pages: the assistants' tab has him as entry 13.
         Entry(7, ShopPagePaneId.Null, 13, "", "shop_assistant");
-        Entry(8, ShopPagePaneId.Pack, 8, "shop_icon_keys");
-        Entry(9, ShopPagePaneId.Pack, 9, "shop_icon_gold");
-        Entry(10, ShopPagePaneId.Pack, 10, "shop_icon_keys");
-        Entry(11, ShopPagePaneId.Pack, 11, "shop_icon_gold");
-        Entry(12, ShopPagePaneId.Pack, 12, "shop_icon_keys");
+        Entry(8, ShopPagePaneId.Pack, 8, "sunglasses");
+        Entry(9, ShopPagePaneId.Pack, 9, "trumpet");
+        Entry(10, ShopPagePaneId.Pack, 10, "bouquet");
+        Entry(11, ShopPagePaneId.Pack, 11, "topHat");
+        Entry(12, ShopPagePaneId.Pack, 12, "client7");
 
         Assistant(13, 13);
         Assistant(14, 15);
@@ -152,7 +152,7 @@ internal sealed class PackRows : TableRows
             Assistant(entry, entry);
         Assistant(24, 56);
 
-        Entry(23, ShopPagePaneId.Vip, 24, "shop_icon_noAds");
+        Entry(23, ShopPagePaneId.Vip, 24, "birthdayCake");
         Entry(31, ShopPagePaneId.Vip, 27, "", "shop_weekly_pack");
         Entry(32, ShopPagePaneId.Vip, 25, "", "shop_growth_fund");
         Entry(33, ShopPagePaneId.Vip, 54, "", "shop_tour_fund");
@@ -161,13 +161,13 @@ internal sealed class PackRows : TableRows
             Entry(pack - 3, ShopPagePaneId.Diamond, pack, "", "");
 
         Entry(34, ShopPagePaneId.DailyPack, 37, "", "shop_pack_group");
-        Entry(35, ShopPagePaneId.DailyPack, 1, "shop_icon_crate");
-        Entry(36, ShopPagePaneId.DailyPack, 3, "shop_icon_jar");
-        Entry(37, ShopPagePaneId.DailyPack, 4, "shop_icon_gold");
-        Entry(38, ShopPagePaneId.DailyPack, 5, "shop_icon_albums");
-        Entry(39, ShopPagePaneId.Pack, 49, "shop_icon_albums");
-        Entry(40, ShopPagePaneId.Pack, 51, "shop_icon_crate");
-        Entry(41, ShopPagePaneId.Pack, 52, "shop_icon_albums");
+        Entry(35, ShopPagePaneId.DailyPack, 1, "sunflowers");
+        Entry(36, ShopPagePaneId.DailyPack, 3, "dv");
+        Entry(37, ShopPagePaneId.DailyPack, 4, "cookie");
+        Entry(38, ShopPagePaneId.DailyPack, 5, "question");
+        Entry(39, ShopPagePaneId.Pack, 49, "headphone");
+        Entry(40, ShopPagePaneId.Pack, 51, "scarf");
+        Entry(41, ShopPagePaneId.Pack, 52, "luggage");
     }
 
     private void Pack(int id, IAPId product, int level = 0, string icon = "", int limit = Once, ShopPackPushTiming? offer = null,
@@ -202,7 +202,7 @@ internal sealed class PackRows : TableRows
 
     private void Assistant(int id, int pack) => Entry(id, ShopPagePaneId.Assistant, pack, "", "shop_assistant");
 
-    private void Entry(int id, ShopPagePaneId pane, int pack, string icon, string cell = "shop_pack") => Add(Tables.TbShopGiftPackConfig, new()
+    private void Entry(int id, ShopPagePaneId pane, int pack, string picture, string cell = "shop_pack") => Add(Tables.TbShopGiftPackConfig, new()
     {
         Id = id,
         ShopPagePane = pane,
@@ -210,6 +210,6 @@ internal sealed class PackRows : TableRows
         Sort = id,
         PrefabName = cell,
         NameIdt = $"Pack_{pack}_Name",
-        IconPrefab = icon,
+        IconPrefab = picture,
     });
 }

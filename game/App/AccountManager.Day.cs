@@ -3,19 +3,14 @@ namespace Festival.Game;
 // A new day begins at midnight UTC, for everybody at once.
 public sealed partial class AccountManager
 {
-    private const float TimeCheckInterval = 1;
-
     private long _firstLoginTime;
     private long _lastSyncTime;
-    private float _timeCheckCounter;
+    private SecondTicker _ticker;
 
     public void Update()
     {
-        _timeCheckCounter += Time.UnscaledDelta;
-        if (_timeCheckCounter < TimeCheckInterval)
-            return;
-        _timeCheckCounter -= TimeCheckInterval;
-        CheckDay();
+        if (_ticker.Step(Time.UnscaledDelta))
+            CheckDay();
     }
 
     public void CheckDay()

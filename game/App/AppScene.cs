@@ -8,12 +8,11 @@ public sealed partial class App
     private const int CurtainOrder = 100_000;
 
     /// <summary>As dark as the interface gets: plain black would look like a fault.</summary>
-    private static readonly Color32 Darkness = Color32.Parse("#1B1230");
+    public static readonly Color32 Darkness = Color32.Parse("#1B1230");
 
     public Camera MainCamera = null!;
     public ActorShadowsManager ActorShadowsManager = null!;
     public RTRecordingManager RTRecordingManager = null!;
-    public GachaBoxOpenController GachaBoxOpenController = null!;
     public IAPManager IAPManager = null!;
     public AdManager AdManager = null!;
     public FlyItemHelper FlyItemHelper = null!;

@@ -19,7 +19,6 @@ public sealed partial class App
         yield return UIPreloadManager.PreloadPageHighPriority();
 
         UIManager.Init(UiRootCanvas, WorldUiRootCanvas, UIPreloadManager);
-        GachaBoxOpenController.Init();
         ActorShadowsManager.DirectDrawInit();
         IAPManager.InitIap();
         progressStage.SetProgress(0.5f);

@@ -4,15 +4,37 @@ namespace Festival.Game;
 public sealed partial class RewardManager
 {
     /// <param name="onBuyFinishedClose">Called when the player takes it all.</param>
-    public static void ShowRewardsDialogPage(List<RewardResult> rewardResults, string title = "", Action? onBuyFinishedClose = null) =>
+    public static void ShowRewardsDialogPage(List<RewardResult> rewardResults, string title = "", Action? onBuyFinishedClose = null)
+    {
+        // Musicians introduce themselves. The dialog is for what comes along.
+        if (rewardResults.Count > 0 && rewardResults.TrueForAll(static result => result.musicianInfos.Count > 0))
+        {
+            App.Instance.GachaManager.Reveal(rewardResults);
+            onBuyFinishedClose?.Invoke();
+            return;
+        }
         GameMessageManager.OpenRewardsDialogPage(new()
         {
             Description = title,
             RewardsItems = [.. rewardResults.SelectMany(CellsOf)],
             OnGet = onBuyFinishedClose,
             OnFly = from => Fly(rewardResults, from),
-            OnClose = () => Tell(rewardResults),
+            OnClose = () =>
+            {
+                Tell(rewardResults);
+                App.Instance.GachaManager.Reveal(rewardResults);
+            },
         });
+    }
+
+    /// <returns>False when there is nothing to see: passes and funds show on their own pages what they bring.</returns>
+    public static bool ShowPurchaseRewards(List<RewardResult> rewardResults, string titleIdt = "Rewards_Tips_Purchase")
+    {
+        if (!rewardResults.Exists(static result => CellsOf(result).Any()))
+            return false;
+        ShowRewardsDialogPage(rewardResults, UiUtility.GetText(titleIdt));
+        return true;
+    }
 
     private static IEnumerable<RewardsItemData> CellsOf(RewardResult result)
     {
@@ -41,5 +63,6 @@ public sealed partial class RewardManager
     /// <summary>Passes and funds have pages of their own, which show what they bring.</summary>
     private static bool IsShownElsewhere(CommonRewardType type) => type
         is CommonRewardType.GrowthFund or CommonRewardType.LuxuryFund or CommonRewardType.WeeklyPack
+        or CommonRewardType.WorldTourFund or CommonRewardType.AdvancedWorldTourFund
         or CommonRewardType.BattlePass1Luxury or CommonRewardType.BattlePass1Premium;
 }

@@ -56,16 +56,16 @@ public sealed partial class RewardManager
                 AnalyticsManager.OnNoAdChanged(true);
                 break;
             case CommonRewardType.GrowthFund:
-                sim.SetBaseFundUnlocked(true);
+                sim.GrowthFund.Unlock(isBase: true);
                 break;
             case CommonRewardType.LuxuryFund:
-                sim.SetAdvancedFundUnlocked(true);
+                sim.GrowthFund.Unlock(isBase: false);
                 break;
             case CommonRewardType.WorldTourFund:
-                sim.SetWorldTourBaseFundUnlocked(true);
+                sim.WorldTourFund.Unlock(isBase: true);
                 break;
             case CommonRewardType.AdvancedWorldTourFund:
-                sim.SetAdvancedWorldTourFundUnlocked(true);
+                sim.WorldTourFund.Unlock(isBase: false);
                 break;
             case CommonRewardType.WeeklyPack:
                 account.ActiveWeeklyPack();
@@ -148,7 +148,9 @@ public sealed partial class RewardManager
             result.musicianInfos.Add(App.Instance.ShopManager.GainFixedMusician(result.rawValue));
             return;
         }
-        App.Instance.MusicianManager.UnlockMusician(result.rawValue, level);
-        result.musicianInfos.Add(new(result.rawValue, isNew: true));
+        var musicians = App.Instance.MusicianManager;
+        musicians.UnlockMusician(result.rawValue, level);
+        // They bring all that they have learned, also to those who knew them before.
+        result.musicianInfos.Add(new(result.rawValue, isNew: true, musicians.GetMusicianModel(result.rawValue)!.QualityType));
     }
 }

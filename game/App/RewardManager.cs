@@ -9,10 +9,7 @@ public sealed partial class RewardManager : Component
     public static List<RewardResult> Pay(ETransactionName reason, IEnumerable<CommonRewardData> rewards, SceneObject? from = null, Action? onLanded = null)
     {
         var results = Grant(reason, rewards, isTold: from == null);
-        if (from != null)
-            Fly(results, from, onLanded);
-        else
-            onLanded?.Invoke();
+        Show(results, from, onLanded);
         return results;
     }
 
@@ -30,12 +27,25 @@ public sealed partial class RewardManager : Component
             onLanded?.Invoke();
     }
 
-    /// <summary>Pays at once and shows it in a dialog. It flies to its counters when the player takes it.</summary>
+    /// <summary>Pays at once and shows it in a dialog. It flies to its counters when the player takes it, and then musicians step out.</summary>
     public static List<RewardResult> PayInDialog(ETransactionName reason, IEnumerable<CommonRewardData> rewards, string title = "", Action? onTaken = null)
     {
         var results = Grant(reason, rewards, isTold: false);
         ShowRewardsDialogPage(results, title, onTaken);
         return results;
+    }
+
+    /// <summary>Pays now. The counters learn of it from <see cref="Show"/> or <see cref="ShowRewardsDialogPage"/>, one of which must follow.</summary>
+    public static List<RewardResult> PayUnseen(ETransactionName reason, IEnumerable<CommonRewardData> rewards) => Grant(reason, rewards, isTold: false);
+
+    /// <summary>Shows what has been paid: it flies to its counters, and musicians step out.</summary>
+    public static void Show(List<RewardResult> results, SceneObject? from, Action? onLanded = null)
+    {
+        App.Instance.GachaManager.Reveal(results);
+        if (from != null)
+            Fly(results, from, onLanded);
+        else
+            onLanded?.Invoke();
     }
 
     private static List<RewardResult> Grant(ETransactionName reason, IEnumerable<CommonRewardData> rewards, bool isTold)

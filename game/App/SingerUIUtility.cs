@@ -32,7 +32,7 @@ public static class SingerUIUtility
     /// <summary>Brings the currency bar back, for pages that had covered it.</summary>
     public static void TryShowTopInfoPage()
     {
-        if (!App.Instance.WorldTourManager.IsWorldTourUIEnable && !App.Instance.GachaManager.IsGachaUIEnable)
+        if (!App.Instance.GachaManager.IsGachaUIEnable)
             App.Instance.UIManager.TryOpenPage(UIPageId.TopInfoPage);
     }
 }

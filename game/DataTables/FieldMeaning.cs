@@ -8,6 +8,6 @@ public sealed class TextIdAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AddressAttribute : Attribute;
 
-/// <summary>The field holds keys of another table's rows, where no _Ref field says so. 0 stands for none.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+/// <summary>The field holds keys of another table's rows, where no _Ref field says so. 0 stands for none. With several tables, one of them knows each key.</summary>
+[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class KeyOfAttribute<TRow> : Attribute where TRow : TableBean;

@@ -111,23 +111,23 @@ public sealed class GameRecord
 
     // OnlineDurationManager
     public bool HasOnlineDurationSystemUnlock;
-    public float onlineDurationToday;
+    [MovesOn] public float onlineDurationToday;
     public int adRewardNumberProgressToday;
-    public int paidRewardNumberProgress;
-    public bool isOnlineDurationPaid;
+    [MovesOn] public int paidRewardNumberProgress;
+    [OnlyRead] public bool isOnlineDurationPaid;
     public bool isFirstAdRewardSkiped;
     public List<OnlineDurationRewardStateInfo> freeRewardStates = [];
     public List<OnlineDurationRewardStateInfo> adRewardStates = [];
-    public List<OnlineDurationRewardStateInfo> paidRewardStates = [];
-    public string lastOnlineDateTime = "";
-    public string currentPaidRewardEndDateTime = "";
-    public string nextPaidRewardStartDateTime = "";
+    [OnlyRead] public List<OnlineDurationRewardStateInfo> paidRewardStates = [];
+    [MovesOn] public string lastOnlineDateTime = "";
+    [MovesOn] public string currentPaidRewardEndDateTime = "";
+    [MovesOn] public string nextPaidRewardStartDateTime = "";
     public int dayCountFromUnlocked;
     public bool isRewardedToday;
     [OnlyRead] public List<OnlineDurationFreeRewardedValueString> FreeRewardedValueStrings = [];
-    public bool isAdOrPaidRewardRedDotChecked;
+    [OnlyRead] public bool isAdOrPaidRewardRedDotChecked;
     public bool unlockPopUpPage;
-    public bool isPaidRewardRedDotChecked;
+    [OnlyRead] public bool isPaidRewardRedDotChecked;
     public bool isFirstPaidRewardEffectHide;
     public bool IapFirstBuy;
 
@@ -196,8 +196,8 @@ public sealed class GameRecord
     public TheVocalRankRecord runningTheVocalRank = new();
     public TheVocalSystemVersion TheVocalVersion;
     public List<TheVocalThemeRecord> TheVocalRunningThemeRecords = [];
-    public bool IsShowTicketRefreshStart;
-    public long ShowTicketRefreshStartTime;
+    [MovesOn] public bool IsShowTicketRefreshStart;
+    [MovesOn] public long ShowTicketRefreshStartTime;
     public int FreeAdsTimes;
 
     // TurntableManager
@@ -214,14 +214,14 @@ public sealed class GameRecord
     public bool HasWorldTourSystemUnlock;
     public WorldTourSystemVersion WorldTourVersion;
     public List<WorldTourMapRecord> WorldTourMapRecords = [];
-    public int Level;
+    [KeyOf<WorldTourAgencyLevelData>] public int Level;
     public int TourNum;
     public int DailyFreshCount;
     public int DailyAdsFreshCount;
     public int AdFreshStillCount;
     public int LevelUpgradeFreshNeedCount;
     public List<WorldTourActionRecord> ActiveActions = [];
-    public float ShowActionFreshCount;
+    [MovesOn] public float ShowActionFreshCount;
     [KeyOf<WorldTourAction_AdShow>] public List<int> CompletedAdActionIds = [];
     [KeyOf<WorldTourAgencyLevelData>] public List<int> RewardLevelIds = [];
     public int WorldTourSkipAdsFreshCount;

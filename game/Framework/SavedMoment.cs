@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Festival.Game.Framework;
 
 /// <summary>
@@ -37,4 +39,12 @@ public static class SavedMoment
         end = Math.Min(end, now + longest);
         return Math.Max(0, end - now);
     }
+
+    /// <summary>Some features save their moments as "07/04/2026 18:05:09".</summary>
+    /// <returns>0 for none, and for what is no moment.</returns>
+    public static long Read(string text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var moment)
+            ? Math.Max(0, AppTimeUtil.DateTimeToTimeStamp(moment)) : 0;
+
+    public static string Write(long moment) => moment == 0 ? "" : AppTimeUtil.TimeStampToDateTime(moment).ToString("G", CultureInfo.InvariantCulture);
 }

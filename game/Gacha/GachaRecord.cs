@@ -2,7 +2,8 @@ namespace Festival.Game.Gacha;
 
 public enum GachaRecordVersion { NoVersion, Init }
 
-public sealed class GachaSlotGroupRecord
+/// <summary>How far the player is in one pool.</summary>
+public sealed record GachaSlotGroupRecord
 {
     [RowKey, KeyOf<GachaPoolInfo>] public int Id;
     public int GlobalGachaCounter;
@@ -12,7 +13,8 @@ public sealed class GachaSlotGroupRecord
     public double LastNoAdsPayTimeStamp;
     public double ActivationTimestamp;
     public double AdsStartTimestamp;
-    public List<GachaSlotRecord> GachaSlotList = [];
+    /// <summary>Whoever was on stage when the game was closed has gone home.</summary>
+    [MovesOn] public List<GachaSlotRecord> GachaSlotList = [];
     public List<int> rewardPhase = [];
 }
 

@@ -23,7 +23,7 @@ public sealed class MainPage : UIPage
 
     private const float EntryRefreshSeconds = 0.5f;
 
-    private List<FunctionEntryUI> _entries = [];
+    private List<IMainPageEntry> _entries = [];
     private List<SlidePane> _offers = [];
 
     /// <summary>The offer of extra visitors is on show.</summary>
@@ -61,7 +61,7 @@ public sealed class MainPage : UIPage
     {
         GameMessageManager.BulletBarList_1 = BulletBarList_1;
         GameMessageManager.BulletBarList_2 = BulletBarList_2;
-        _entries = Object.GetComponentsInChildren<FunctionEntryUI>(includeInactive: true);
+        _entries = Object.GetComponentsInChildren<IMainPageEntry>(includeInactive: true);
         foreach (var entry in _entries)
             entry.Init();
         var refresh = Object.GetOrAddComponent<UIRefresh>();

@@ -22,6 +22,7 @@ public sealed class OfflineEarningsPage : UIPage
     public Color32 TripleIncomeButtonDiamondTextNotEnoughColor = new(201, 58, 44);
 
     public ShopPageTopInfo ShopPageTopInfo = null!;
+    public PopBottomPacks BottomUi = null!;
 
     /// <summary>Keeps the player from choosing twice.</summary>
     public SceneObject EmptyMask = null!;
@@ -47,6 +48,7 @@ public sealed class OfflineEarningsPage : UIPage
         Sim.UpdateDataStatistics();
         Refresh();
         ShopPageTopInfo.UpdateStates();
+        BottomUi.UpdateStates();
         TextMuti.Value = string.Create(LocalizationHelper.NumberSigns, $"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
         AudioManager.PlaySound(AudioClipName.OfflineBack);
     }

@@ -12,6 +12,7 @@ public sealed class MusicianCell : Component
     public SceneObject ImgBgQualityS = null!;
     public Image ImgAvatar = null!;
     public SceneObject GreyMask = null!;
+    public SceneObject RectTourMask = null!;
     public Text TextName = null!;
     public SceneObject RectLevelUnit = null!;
     public Text TextLevel = null!;
@@ -64,6 +65,7 @@ public sealed class MusicianCell : Component
         bool isGrey = !musician.IsUnlocked && _onClick == null;
         ImgAvatar.Grey = isGrey ? 1 : 0;
         GreyMask.SetActive(isGrey);
+        RectTourMask.SetActive(musician.IsOnTour);
         TextName.Value = UiUtility.GetText(musician.Name);
         TextLevel.Value = UiUtility.GetLevelLabel($"{musician.Level}");
         RectLevelUnit.SetActive(musician.IsUnlocked);

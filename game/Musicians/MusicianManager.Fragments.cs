@@ -25,8 +25,7 @@ public sealed partial class MusicianManager
             return;
         using (new RecordTransaction(ETransactionName.FragmentExchangeMusician))
         {
-            RewardManager.PayInDialog(
-                ETransactionName.FragmentExchangeMusician, [new() { RewardType = CommonRewardType.Musician, Value = musicianID }], UiUtility.GetText(musician.Name));
+            RewardManager.Pay(ETransactionName.FragmentExchangeMusician, CommonRewardType.Musician, musicianID);
             CostMusicianFragment(costFragmentQualityType, constFragmentCount);
         }
         AnalyticsManager.OnSingerFragmentConsume("singer_convert", costFragmentQualityType, constFragmentCount);

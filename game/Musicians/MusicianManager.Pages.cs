@@ -46,7 +46,7 @@ public sealed partial class MusicianManager
     public void FindMoreMusicians()
     {
         if (App.Instance.GachaManager.IsBaseFunctionValid)
-            SingerUIUtility.LeaveFor(App.Instance.GachaManager, static () => App.Instance.GachaManager.EnterGachaPage(autoOpen: false));
+            App.Instance.GachaManager.Enter();
         else
             SingerUIUtility.LeaveFor(this, Enter);
     }

@@ -98,6 +98,9 @@ public sealed class MusicianModel
     public MusicianAssignState AssignState { get; private set; }
     public int? AssignedStageId { get; private set; }
 
+    /// <summary>Abroad until the concert is collected: the shows at home go on without.</summary>
+    public bool IsOnTour => App.Instance.WorldTourManager.IsOnTour(Id);
+
     public void UpdateModel()
     {
         IsUnlocked = _musicians.IsMusicianUnlocked(Id);

@@ -119,7 +119,7 @@ public sealed class SubPageInfo : Component
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!_refDataModel.IsUnlocked)
-            SingerUIUtility.LeaveFor(App.Instance.GachaManager, static () => App.Instance.GachaManager.EnterGachaPage(autoOpen: false));
+            App.Instance.GachaManager.Enter();
         else if (_refDataModel.NextLevelCosts?.Find(static cost => !CostUtility.Check(cost)) is { } missing)
             GoToSourceOf(missing);
     }
@@ -142,7 +142,7 @@ public sealed class SubPageInfo : Component
                 app.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
             default:
-                SingerUIUtility.LeaveFor(app.GachaManager, static () => App.Instance.GachaManager.EnterGachaPage(autoOpen: false));
+                app.GachaManager.Enter();
                 break;
         }
     }

@@ -25,7 +25,21 @@ public sealed class AdManager : Component
         else if (account.IsNoAds())
             Reward(sid, adVideoCallback, param, isFree: true);
         else if (HasVideo)
+        {
             SdkAdManager.ShowRewardVideo(sid.ToString(), () => Reward(sid, adVideoCallback, param, isFree: false));
+            AnalyticsManager.OnRewardAdShowSucc(sid);
+        }
+    }
+
+    /// <summary>For offers that are tapped themselves: pays in the way that the player has now, with a ticket before a video.</summary>
+    public void Pay(VideoSceneId sid, Action reward)
+    {
+        var account = App.Instance.AccountManager;
+        bool isAdTicket = !account.IsNoAds() && account.IsAdTicketEnough(1);
+        if (!isAdTicket && !HasVideo)
+            GameMessageManager.ShowRefusal(GameMessageConfig.Instance.HintToast_AdNotLoadIdt);
+        else
+            ShowRewardVideo(sid, _ => reward(), isAdTicket);
     }
 
     private static void Reward(VideoSceneId sid, Action<object?> adVideoCallback, object? param, bool isFree)

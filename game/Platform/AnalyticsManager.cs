@@ -1,41 +1,87 @@
+using System.Globalization;
+
 namespace Festival.Game.Platform;
 
-/// <summary>What the features report about how the game is played. There is nobody to send it to, so the calls end here.</summary>
-public static class AnalyticsManager
+/// <summary>
+/// What the features report about how the game is played. A report never changes the game, and
+/// <see cref="SdkAnalyticsDummyHandler"/> sees to it that none leaves this machine.
+/// </summary>
+public static partial class AnalyticsManager
 {
+    private static State Current => Session.Current.Get<State>();
+    private static App Game => App.Instance;
+    private static AccountManager Account => App.Instance.AccountManager;
+
+    /// <summary>Whole seconds of the device's clock.</summary>
+    private static string Now => AppTimeUtil.GetTimeStampNow().ToString(CultureInfo.InvariantCulture);
+
     public static void Init() { }
-    public static void InitPost() { }
-    public static void OnGameStart() { }
-    public static void OnGameExit() { }
-    public static void OnGuide(string? step) { }
-    public static void OnNormalKeyChanged(string value) { }
-    public static void OnRareKeyChanged(string value) { }
-    public static void OnEpicKeyChanged(string value) { }
-    public static void OnNoAdChanged(bool isNoAd) { }
-    public static void OnPlayerLevelReach() { }
-    public static void OnGemGet(string source, int number, string id) { }
-    public static void OnGemConsume(string source, long number) { }
-    public static void OnGoldConsume(string source, long number) { }
-    public static void OnCashGet(string source, long number) { }
-    public static void OnCashConsume(string source, long number) { }
-    public static void OnEnterSimLevel(int mapId) { }
-    public static void OnAreaItemLeUp(bool isArea, int areaBelongID, int areaItemId, int levelId) { }
-    public static void OnDevZoneUpgradeTimesReach(int devZoneId) { }
-    public static void OnWeeklyOrder(int weeklyId) { }
-    public static void OnDayPassRevenueReport_IAAIAP() { }
-    public static void OnDaySwitch(string before, string after) { }
-    public static void EASUserSet(string key, string value) { }
-    public static void OnAlbumConsume(string source, long number) { }
-    public static void OnLikeConsume(string source, long number) { }
-    public static void OnSingerChanged(string value) { }
-    public static void OnMusicianLvUp(int musicianId, string quality, int level, int fame) { }
-    public static void OnSingerGet(string source, int musicianId, MusicianQualityType quality, int number) { }
-    public static void OnSingerFragmentConsume(string source, MusicianQualityType quality, int number) { }
-    public static void SomeQualityMusicianLevelUpCountReach(MusicianQualityType quality) { }
-    public static void OnChapterTask(int questId, string stage) { }
-    public static void OnChapterDailyTask(int taskId, string stage) { }
-    public static void OnRewardVideoBtnShow(VideoSceneId sid) { }
-    public static void ResetPageAdShowCount(VideoSceneId sid) { }
-    public static void OnGetVideoReward(VideoSceneId sid, bool isFree) { }
-    public static void EASUserSetOnce(string key, string value) => SdkAnalyticsManager.EASUserSetOnce(new Dictionary<string, string> { [key] = value });
+
+    /// <summary>The game runs. What was reached before it began is old news.</summary>
+    public static void InitPost() => RememberStart();
+
+    public static void OnGameStart()
+    {
+        if (Account.IsNewData)
+            OnGemGet("init_diamond", AccountConfig.Instance.InitialDiamonds, "");
+        EASUserSet("isdebug", BuildKind);
+        EASUserSet("last_version", Text(typeof(App).Assembly.GetName().Version));
+        EASUserSet("adjust_id", SdkAppManager.GetDeviceId());
+        OnCashChanged();
+        EASUserSetOnce("first_loading_times", ((int)Time.RealTime).ToString());
+    }
+
+    /// <summary>The game is laid aside.</summary>
+    public static void OnGameExit()
+    {
+        EASUserSetOnce("first_exist_rank", Account.GlobalPlayerLevel.ToString());
+        TellCashPool();
+        OnCashChanged();
+    }
+
+    public static void EASUserSet(string key, string value) => SdkAnalyticsManager.EASUserSet(key, value);
+    public static void EASUserSetOnce(string key, string value) => SdkAnalyticsManager.EASUserSetOnce(key, value);
+    public static void EASUserAdd(string key, double amount) => SdkAnalyticsManager.EASUserAdd(key, amount);
+
+    public static void OnEnterSimLevel(int mapId)
+    {
+        if (mapId == 2)
+            EASUserSetOnce("first_enter_time_map2", Now);
+    }
+
+    public static void OnDaySwitch(string before, string after) => Report("day_switch", ("before_effect", before), ("after_effect", after));
+
+    private static string BuildKind => GameConsoleConfig.Instance.IsDebug ? "debug" : "online";
+
+    /// <summary>Says where the player stands, then what has happened.</summary>
+    private static void Report(string eventId, params ReadOnlySpan<(string Key, object? Value)> values)
+    {
+        var parameters = Current.Parameters;
+        parameters.Clear();
+        parameters["map_id"] = Text(Game.SimManager.TargetLevelId);
+        parameters["rank"] = Text(Account.GlobalPlayerLevel);
+        parameters["map_rank"] = Text(Game.SimManager.CurrentSimLevelScore);
+        parameters["last_cash"] = Text(Game.SimManager.GetCash);
+        parameters["last_gem"] = Text(Account.GetDiamond);
+        parameters["last_goldcoin"] = Text(Account.GetGold);
+        parameters["isdebug"] = BuildKind;
+        parameters["day_effect"] = DayNightManager.DayNightSettingTypeEventString;
+        foreach (var (key, value) in values)
+            parameters[key] = Text(value);
+        SdkAnalyticsManager.EASEvent(eventId, parameters);
+    }
+
+    private static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+
+    private sealed class State
+    {
+        public readonly Dictionary<string, string> Parameters = [];
+
+        /// <summary>Advert buttons that were reported since their page opened.</summary>
+        public readonly HashSet<VideoSceneId> ShownButtons = [];
+        public readonly Dictionary<MusicianQualityType, int> MusicianUpgradesAtStart = [];
+        public int LevelAtStart;
+        public long CashPool;
+        public int CashCounter;
+    }
 }

@@ -1,20 +1,6 @@
 namespace Festival.Game.Platform;
 
-/// <summary>Whoever hears how the game is played.</summary>
-public interface ISdkAnalyticsHandler
-{
-    void EASEvent(string eventId, IReadOnlyDictionary<string, string> parameters);
-    void EASUserSetOnce(IReadOnlyDictionary<string, string> properties);
-}
-
-/// <summary>Hears everything and tells nobody: this game reports nothing about its players.</summary>
-public sealed class SdkAnalyticsDummyHandler : ISdkAnalyticsHandler
-{
-    public void EASEvent(string eventId, IReadOnlyDictionary<string, string> parameters) { }
-    public void EASUserSetOnce(IReadOnlyDictionary<string, string> properties) { }
-}
-
-/// <summary>Reports as the game sends them.</summary>
+/// <summary>Reports as the game sends them. Before its start nobody listens.</summary>
 public static class SdkAnalyticsManager
 {
     private static Slot Current => Session.Current.Get<Slot>();
@@ -22,7 +8,11 @@ public static class SdkAnalyticsManager
     public static void Init() => Current.Handler = new SdkAnalyticsDummyHandler();
 
     public static void EASEvent(string eventId, IReadOnlyDictionary<string, string> parameters) => Current.Handler?.EASEvent(eventId, parameters);
-    public static void EASUserSetOnce(IReadOnlyDictionary<string, string> properties) => Current.Handler?.EASUserSetOnce(properties);
+    public static void EASUserSet(string key, string value) => Current.Handler?.EASUserSet(key, value);
+    public static void EASUserSetOnce(string key, string value) => Current.Handler?.EASUserSetOnce(key, value);
+    public static void EASUserAdd(string key, double amount) => Current.Handler?.EASUserAdd(key, amount);
+    public static void AdjustSetEvent(string eventId) => Current.Handler?.AdjustEvent(eventId);
+    public static void AnalyticsSdkEvent(string eventId, double revenue) => Current.Handler?.AnalyticsSdkEvent(eventId, revenue);
 
     private sealed class Slot
     {

@@ -1,10 +1,15 @@
 namespace Festival.Game.Platform;
 
-/// <summary>What the machine that the game runs on does for it.</summary>
+/// <summary>The store and the machine as the game asks for them.</summary>
 public static class SdkAppManager
 {
-    public static void Init() { }
-    public static void HideLogo() { }
+    private static ISdkAppHandler Handler => Session.Current.Get<Slot>().Handler;
+
+    public static void Init() => Session.Current.Get<Slot>();
+    public static void HideLogo() => Handler.HideLogo();
+    public static void ExitGame() => Handler.ExitGame();
+    public static void RequestStoreReview() => Handler.RequestStoreReview();
+    public static string GetDeviceId() => Handler.GetDeviceId();
 
     /// <summary>Configurations can be edited by anybody, so nothing but pages and mails is ever opened.</summary>
     public static bool IsLink(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "https" or "mailto";
@@ -15,11 +20,14 @@ public static class SdkAppManager
             Session.Current.Options.Backend.OpenLink(new Uri(url));
     }
 
-    public static void ExitGame() => Session.Current.Get<QuitRequest>().IsMade = true;
-}
+    public static string GetPriceById(string sku) => Handler.GetPriceById(sku);
+    public static void PurchaseInApp(string sku, int giftPackTableId, Action<StoreOrder> onPaid, Action<string> onFailed) => Handler.PurchaseInApp(sku, giftPackTableId, onPaid, onFailed);
+    public static void RestoredPurchase(Action<IReadOnlyList<StoreOrder>> onAnswer) => Handler.RestoredPurchase(onAnswer);
+    public static void FinishOrder(StoreOrder order) => Handler.FinishOrder(order);
+    public static void QueryCdKey(string code, Action<GiftCode?, int> onAnswer) => Handler.QueryCdKey(code, onAnswer);
 
-/// <summary>Set when the player has asked to leave; the host ends the game after the frame.</summary>
-public sealed class QuitRequest
-{
-    public bool IsMade { get; set; }
+    private sealed class Slot
+    {
+        public readonly ISdkAppHandler Handler = new SdkAppDummyHandler();
+    }
 }

@@ -3,7 +3,7 @@ using static Festival.Game.DataTables.ChapterTaskPurpose;
 namespace Festival.Game.Progression;
 
 /// <summary>Leads to where a quest can be worked on.</summary>
-internal static class QuestRoute
+public static class QuestRoute
 {
     private static App Game => App.Instance;
     private static SimManager Map => App.Instance.SimManager;
@@ -60,7 +60,7 @@ internal static class QuestRoute
                 Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
             case CompleteWorldTourShowAction or CompleteWorldTourArea:
-                Enter(Game.WorldTourManager);
+                Game.WorldTourManager.RedirectToWorldTourFunction();
                 break;
             case CollectLikes:
                 var collectors = Map.SpecialDevZoneMap.GetValueOrDefault(SpecialDevZoneType.LikesCollector) ?? [];
@@ -75,32 +75,35 @@ internal static class QuestRoute
         }
     }
 
-    public static void Go(ChapterDailyTaskPurpose purpose)
+    /// <summary>Some things are done everywhere or nowhere.</summary>
+    public static bool CanGo(Deed? deed) => deed is not (null or Deed.WatchAds or Deed.CostDiamonds or Deed.OnlineTimeCount);
+
+    public static void Go(Deed? deed)
     {
-        switch (purpose)
+        switch (deed)
         {
-            case ChapterDailyTaskPurpose.UpgradeFacility:
+            case Deed.UpgradeFacility:
                 ToAnyUpgrade();
                 break;
-            case ChapterDailyTaskPurpose.OpenGachaBox or ChapterDailyTaskPurpose.GainMusician:
+            case Deed.OpenGachaBox or Deed.GainMusician:
                 Enter(Game.GachaManager);
                 break;
-            case ChapterDailyTaskPurpose.PurchaseCount:
+            case Deed.PurchaseCount:
                 Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
-            case ChapterDailyTaskPurpose.FinishWorldTour:
-                Enter(Game.WorldTourManager);
+            case Deed.FinishWorldTour:
+                Game.WorldTourManager.RedirectToWorldTourFunction();
                 break;
-            case ChapterDailyTaskPurpose.MusicianLevelUp:
+            case Deed.MusicianLevelUp or Deed.RankUpSinger:
                 Enter(Game.MusicianManager);
                 break;
-            case ChapterDailyTaskPurpose.OrderFinishedCount:
+            case Deed.OrderFinishedCount:
                 Enter(Game.ReliveOrderManager);
                 break;
-            case ChapterDailyTaskPurpose.MainQuestFinishCount:
+            case Deed.MainQuestFinishCount:
                 Enter(Game.QuestManager);
                 break;
-            case ChapterDailyTaskPurpose.JoinTheVocalAction:
+            case Deed.JoinTheVocalAction:
                 Enter(Game.TheVocalManager);
                 break;
         }

@@ -1,45 +1,73 @@
 namespace Festival.Game.Shop;
 
-/// <summary>Packs, keys, assistants and the shop window.</summary>
-public sealed class ShopManager() : LockedFeature(
-    [
-        nameof(GameRecord.shopVersion), nameof(GameRecord.gachaBoxOpenCount), nameof(GameRecord.lastRefreshAdGachaBoxTime),
-        nameof(GameRecord.lastNoAdGachaBoxTime), nameof(GameRecord.adGachaBoxCount), nameof(GameRecord.shopwindowAdRefreshCount),
-        nameof(GameRecord.shopwindowDiscountCd), nameof(GameRecord.shopwindowRefreshTotalTimes),
-        nameof(GameRecord.nextShopwindowAutoRefreshTime), nameof(GameRecord.shopwindowMusicians),
-        nameof(GameRecord.ShopWindowMusicianFragmentRecords), nameof(GameRecord.iapBuyTimes), nameof(GameRecord.giftPacksBuyCountLeft),
-        nameof(GameRecord.isGachaKeyPackAutoPopToday), nameof(GameRecord.LastInShopExtraCashApplyTimeStamp),
-        nameof(GameRecord.InShopExtraCashAcquireCountToday), nameof(GameRecord.ShopPackUnlockRecords),
-        nameof(GameRecord.ShopPackPushRecords)
-    ])
+/// <summary>Packs, assistants, diamonds and the shop window.</summary>
+public sealed partial class ShopManager : IRecorderHandler, IFeature
 {
-    /// <returns>0 when nobody has that quality.</returns>
-    public static int GetRandomMusicianByQuality(MusicianQualityType musicianQualityType)
+    private bool _isInited;
+
+    public bool IsBaseFunctionValid => true;
+
+    public bool MainPageEntryAttentionEnable
     {
-        var candidates = TableManager.Tables.TbMusicianInfo.DataList.Where(row => row.QualityType == musicianQualityType).ToList();
-        return candidates.Count == 0 ? 0 : candidates[GameUtility.RandomInt(0, candidates.Count - 1)].Id;
+        get
+        {
+            for (var tag = ShopPageTagId.DailyPack; tag <= ShopPageTagId.Currency; tag++)
+                if (IsShowShopPageTagRedDot(tag))
+                    return true;
+            return false;
+        }
     }
 
-    /// <summary>Unlocks a musician; one who is already there brings a fragment instead.</summary>
-    public GachaBoxMusicianInfo GainFixedMusician(int musicianId)
+    public void Init()
     {
-        var musicians = App.Instance.MusicianManager;
-        bool isNew = !musicians.IsMusicianUnlocked(musicianId);
-        musicians.UnlockMusician(musicianId);
-        return new(musicianId, isNew);
+        BuildPacks();
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChange);
+        MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchased);
+        _isInited = true;
     }
 
-    /// <summary>No pack has been offered yet, so none was missed.</summary>
-    public bool IsPackExpiredAndUnpurchased(int packId) => false;
+    /// <summary>Every map has packs of its own.</summary>
+    public void EnterGameLevel()
+    {
+        if (_isInited)
+            BuildPacks();
+    }
+
+    public void Update()
+    {
+        if (!_ticker.Step(Time.UnscaledDelta))
+            return;
+        CheckPacks();
+        CheckAdGachaBoxRefresh();
+    }
+
+    public void ResetOnDayPass()
+    {
+        _shopwindowAdRefreshCount = AdParamConfig.Instance.ShopwindowAdRefreshDailyCount;
+        _inShopExtraCashAcquireCountToday = 0;
+        ResetPacksOnDayPass();
+    }
+
+    public void Enter() => EnterShopPage(ShopPageTagId.Musician);
+
+    public ShopPage? EnterShopPage(ShopPageTagId tag) => ShopPage.Open(tag);
 
     /// <summary>Offers what is missing to a price in diamonds.</summary>
-    public void ShowShopDiamondsPopupPage(int diamondsNeedTotal) =>
-        GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_DiamondNotEnoughIdt, MessageId: 2));
+    public void ShowShopDiamondsPopupPage(int diamondsNeedTotal) => ShopDiamondsPopupPage.Open(diamondsNeedTotal);
 
-    /// <summary>The player has just run short of something that a pack brings.</summary>
-    public void TriggerShopPackPushTiming(int pushTimingTypeId) { }
+    public bool IsShowShopPageTagRedDot(ShopPageTagId tag) => tag switch
+    {
+        ShopPageTagId.Vip => App.Instance.AccountManager.HasWeeklyPackRewardCanGet(),
+        _ => false,
+    };
 
-    public void EnterShopPage(ShopPageTagId tag) => Enter();
-    public void EnterGameLevel() { }
-    public void UpdateMainPageShopRedDot() { }
+    public void UpdateMainPageShopRedDot() => MessageSystem.Send(new ShopUIAttentionMarkEventData());
+
+    private void OnPlayerLevelChange(GlobalPlayerLevelChangeEvent e)
+    {
+        UnlockPacks();
+        TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_ReachPlayerLevel)));
+    }
+
+    private void OnPurchased(OnPurchaseSuccessEvent e) => UnlockPacks();
 }

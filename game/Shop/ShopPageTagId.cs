@@ -1,4 +1,4 @@
 namespace Festival.Game.Shop;
 
-/// <summary>The tabs of the shop.</summary>
-public enum ShopPageTagId { DailyPack, Musician = 2, Assistant = 4, Currency }
+/// <summary>The tabs of the shop, as they stand.</summary>
+public enum ShopPageTagId { DailyPack, Pack, Musician, Vip, Assistant, Currency }

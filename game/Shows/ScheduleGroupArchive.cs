@@ -9,6 +9,9 @@ public sealed class ScheduleGroupArchive(List<int> schedule)
 
     public List<int> Schedule { get; private set; } = schedule;
 
+    /// <summary>Who of them is there to play: musicians on tour leave their slots empty.</summary>
+    public List<int> GetLineUp() => Schedule.ConvertAll(static id => App.Instance.WorldTourManager.IsOnTour(id) ? EmptySlot : id);
+
     public ScheduleGroupArchive DeepCopy() => new([.. Schedule]);
 
     public void Resize(int slotCount)

@@ -126,7 +126,7 @@ public sealed class ShowAction
         if (ActionIndex == StageModel.ShowsPerDay - 1)
             musicians.ResetMusicianShowTimes();
         if (!HasMusicians && _stage.IsOpen)
-            _showArchive.MusicianIdList = _stage.ScheduleList[ActionIndex].DeepCopy().Schedule;
+            _showArchive.MusicianIdList = _stage.ScheduleList[ActionIndex].GetLineUp();
         _showArchive.IsShowSkip = !HasMusicians || MusicianIdList.Exists(id => id != ScheduleGroupArchive.EmptySlot && !musicians.IsMusicianUnlocked(id));
         LogShow(IsShowSkip ? "直到预入场开始还没有确定歌手，此次表演轮空" : $"开始准备，使用歌手 {string.Join(",", MusicianIdList)} IsShowSkip:{IsShowSkip}");
     }

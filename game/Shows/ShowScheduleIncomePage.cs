@@ -14,7 +14,7 @@ public sealed class ShowScheduleIncomePage : DataPage<ShowScheduleIncomePage, (S
     {
         var (currStageModel, hour) = Data;
         var show = currStageModel.ScheduleList[hour];
-        var musicians = App.Instance.MusicianManager.GetMusicianModel(show.Schedule);
+        var musicians = App.Instance.MusicianManager.GetMusicianModel(show.GetLineUp());
         int cash = App.Instance.ShowScheduleManager.CalculateGroupIncome(currStageModel, show, currStageModel.Id, hour, currStageModel.stageInfo.MaxAudienceCapacity);
         CashText.Value = $"x{FormatUtility.FormatMoney(cash)}";
         BounsPerfectText.Value = $"x{currStageModel.GetBonus(musicians.Count - 1)}%";

@@ -36,14 +36,14 @@ public sealed partial class ShowScheduleManager
 
     /// <summary>What one show of the programme pays with so many visitors.</summary>
     public int CalculateGroupIncome(StageModel stageModel, ScheduleGroupArchive groupArchive, int stageId, int groupId, int stageMaxAudience) =>
-        IncomeOf(groupArchive.Schedule, stageId, stageMaxAudience);
+        IncomeOf(groupArchive.GetLineUp(), stageId, stageMaxAudience);
 
     /// <summary>The same with a full house.</summary>
     public int GetStageGroupIdIncome(int stageId, int groupId) => App.Instance.StageManager.TryGetStageModel(stageId, out var stage) && stage.IsBuilt
         ? IncomeOf(stage.ScheduleList[groupId].Schedule, stageId, stage.stageInfo.MaxAudienceCapacity)
         : 0;
 
-    /// <summary>A day of full houses.</summary>
+    /// <summary>A day of full houses with everybody at home.</summary>
     public int StageEstimatedIncomeInDaysByStageModel(StageModel stageModel)
     {
         long income = 0;

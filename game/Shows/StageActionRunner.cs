@@ -66,7 +66,7 @@ public sealed partial class StageActionRunner
         else if (CurrentAction is { HasMusicians: true, IsShowSkip: false, CurrPhase: <= ShowPhase.Running })
             Broadcast(isNextShow: CurrentAction.CurrPhase < ShowPhase.Running, CurrentAction.MusicianIdList);
         else if (_dataModel.IsOpen && FindNextLineUp() is { } lineUp)
-            Broadcast(isNextShow: true, lineUp.Schedule);
+            Broadcast(isNextShow: true, lineUp);
         else
             Broadcast(isNextShow: false, []);
     }
@@ -74,13 +74,13 @@ public sealed partial class StageActionRunner
     private void Broadcast(bool isNextShow, List<int> musicians) =>
         App.Instance.ShowScheduleManager.AddUIBroadcastData(new(StageId, isNextShow, [.. musicians]));
 
-    private ScheduleGroupArchive? FindNextLineUp()
+    private List<int>? FindNextLineUp()
     {
         for (int hours = 1; hours <= StageModel.ShowsPerDay; hours++)
         {
-            var show = _dataModel.ScheduleList[(CurrentAction.ActionIndex + hours) % StageModel.ShowsPerDay];
-            if (show.Schedule.Exists(static id => id != ScheduleGroupArchive.EmptySlot))
-                return show;
+            var lineUp = _dataModel.ScheduleList[(CurrentAction.ActionIndex + hours) % StageModel.ShowsPerDay].GetLineUp();
+            if (lineUp.Exists(static id => id != ScheduleGroupArchive.EmptySlot))
+                return lineUp;
         }
         return null;
     }

@@ -1,19 +1,27 @@
 namespace Festival.Game.Sim;
 
-// The festival pass and the funds of the open map. Not open yet: the map only keeps what was saved.
+// What belongs to the open map and is opened by purchases: its season pass and its two funds.
 public sealed partial class SimManager
 {
-    public void SetBaseFundUnlocked(bool value) => TargetLevelRecordState.IsBaseFundUnlocked = value;
-    public void SetAdvancedFundUnlocked(bool value) => TargetLevelRecordState.IsAdvancedFundUnlocked = value;
-    public void SetWorldTourBaseFundUnlocked(bool value) => TargetLevelRecordState.IsBaseWorldTourFundUnlocked = value;
-    public void SetAdvancedWorldTourFundUnlocked(bool value) => TargetLevelRecordState.IsAdvancedWorldTourFundUnlocked = value;
+    public GrowthFund GrowthFund { get; } = new();
+    public WorldTourFund WorldTourFund { get; } = new();
 
-    /// <summary>Leaves a star where a visitor has finished.</summary>
-    public void SpawnStar(Upgradable target) { }
+    private void Init_Account()
+    {
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChanged);
+        MessageSystem.Register<OnPurchaseSuccessEvent>(OnPassPurchased);
+    }
 
-    private void Init_Account() { }
-    private void InitBattlePassStarPart() { }
-    private void ResetLevelAccountInfo() { }
-    private void CheckBattlePassOpenState() { }
-    private void DespawnAllStar() { }
+    private void ResetLevelAccountInfo()
+    {
+        GrowthFund.EnterLevel();
+        WorldTourFund.EnterLevel();
+        SyncBattlePassInfo();
+    }
+
+    private void OnPlayerLevelChanged(GlobalPlayerLevelChangeEvent e)
+    {
+        CheckBattlePassOpenState();
+        App.Instance.ShopManager.UpdateMainPageShopRedDot();
+    }
 }

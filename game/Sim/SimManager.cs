@@ -40,7 +40,6 @@ public sealed partial class SimManager : IRecorderHandler
         Init_DevZoneAndFacility();
         GameConsole.AddDebug("模拟经营", new SimDebugPanel(this).Draw);
         Init_Account();
-        InitBattlePassStarPart();
         _isInit = true;
     }
 
@@ -57,7 +56,7 @@ public sealed partial class SimManager : IRecorderHandler
         _constructionSound.Update(DevZoneList);
         PerformanceManager.Update();
         ModelHighlightPreview.Update();
-        if (TargetLevelRecordState.BattlePassOpenState is BattlePassOpenState.Opening or BattlePassOpenState.WaitForClose)
+        if (IsBattlePassActive)
             CheckBattlePassOpenState();
     }
 

@@ -1,14 +1,113 @@
+using ImGuiNET;
+
 namespace Festival.Game.TalentShow;
 
-/// <summary>The Wobbly Stage.</summary>
-public sealed class TheVocalManager() : LockedFeature(
-    [
-        nameof(GameRecord.HasTheVocalSystemUnlock), nameof(GameRecord.runningTheVocalTask), nameof(GameRecord.runningTheVocalShop),
-        nameof(GameRecord.runningTheVocalRank), nameof(GameRecord.TheVocalVersion), nameof(GameRecord.TheVocalRunningThemeRecords),
-        nameof(GameRecord.IsShowTicketRefreshStart), nameof(GameRecord.ShowTicketRefreshStartTime), nameof(GameRecord.FreeAdsTimes)
-    ], unlockPlayerLevel: 88)
+/// <summary>The Wobbly Stage: seasons of four stages each, played with the player's own musicians; its tickets, chart, stall and tasks.</summary>
+public sealed partial class TheVocalManager : IRecorderHandler, IFeature
 {
-    public void EnterTheVocalPage(bool needAnim) => Enter();
-    public void AddShowTicket() { }
-    public void ChecktShowTicketNeedRefresh() { }
+    private const float Second = 1;
+
+    private float _updateCounter;
+    private bool _isInited;
+
+    public bool IsBaseFunctionValid { get; private set; }
+
+    public bool MainPageEntryAttentionEnable => IsShopHaveRedPoint || CanTakeRankReward;
+
+    private static TheVocalSystemConfig Config => TheVocalSystemConfig.Instance;
+    private static Tables Tables => TableManager.Tables;
+    private static AccountManager Account => App.Instance.AccountManager;
+
+    private static bool IsMeetUnlockCondition => Account.GlobalPlayerLevel >= Config.UnlockPlayerLevel
+        || App.Instance.ChapterTaskManager.GetChapterIdMap(Config.UnlockChapterTaskMapId) >= Config.UnlockChapterId;
+
+    public void Init()
+    {
+        if (IsBaseFunctionValid)
+            OpenAll();
+        else if (!TryUnlock())
+        {
+            MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
+            MessageSystem.Register<ChapterTaskManager.StartNewChapter>(OnProgress);
+        }
+        GameConsole.AddDebug("歌手养成", DrawDebug);
+        _isInited = true;
+    }
+
+    public void Update()
+    {
+        _updateCounter += Time.Delta;
+        if (_updateCounter < Second)
+            return;
+        // What a long frame has missed is left out.
+        _updateCounter = 0;
+        if (!_isInited || !IsBaseFunctionValid)
+            return;
+        UpdateThemePart();
+        UpdateShopGroupPart();
+        UpdateRankPart();
+        UpdateShowTicketPart();
+    }
+
+    public void ResetOnDayPass()
+    {
+        if (_isInited && IsBaseFunctionValid)
+            ResetDailyTaskOnDayPass();
+    }
+
+    public void Enter() => EnterTheVocalPage(needAnim: true);
+
+    public void EnterTheVocalPage(bool needAnim)
+    {
+        if (IsBaseFunctionValid)
+            App.Instance.UIManager.OpenPage(UIPageId.TheVocalPage, needAnim);
+        else
+            GameMessageManager.ShowLocked(Config.UnlockPlayerLevel);
+    }
+
+    private bool TryUnlock()
+    {
+        if (!IsMeetUnlockCondition)
+            return false;
+        using (new RecordTransaction(ETransactionName.TheVocalTaskStart))
+        {
+            IsBaseFunctionValid = true;
+            Account.AddShowTicket((int)Math.Max(0, Config.ShowTiscketFreeNum - Account.GetShowTicket));
+            OpenAll();
+        }
+        return true;
+    }
+
+    private void OnProgress<T>(T e)
+    {
+        if (!TryUnlock())
+            return;
+        MessageSystem.UnRegister<GlobalPlayerLevelChangeEvent>(OnProgress);
+        MessageSystem.UnRegister<ChapterTaskManager.StartNewChapter>(OnProgress);
+    }
+
+    private void OpenAll()
+    {
+        BuildUpTaskModels();
+        BuildUpShopItemModels();
+        // A season that ended meanwhile leaves the player his place on its chart.
+        BuildUpRankModels();
+        BuildUpThemeData();
+        CalculateOfflineShowTicketAddition();
+    }
+
+    private void DrawDebug()
+    {
+        if (!IsBaseFunctionValid)
+        {
+            ImGui.Text("功能还未开启");
+            return;
+        }
+        if (ImGui.Button("下一个主题"))
+            StartNextTheme();
+        if (ImGui.Button("增加10张演出票"))
+            Account.AddShowTicket(10);
+        if (ImGui.Button("增加100磁带"))
+            Account.AddTape(100);
+    }
 }

@@ -1,15 +1,61 @@
 namespace Festival.Game.WorldTour;
 
 /// <summary>Concerts abroad and the agency that books them.</summary>
-public sealed class WorldTourManager() : LockedFeature(
-    [
-        nameof(GameRecord.HasWorldTourSystemUnlock), nameof(GameRecord.WorldTourVersion), nameof(GameRecord.WorldTourMapRecords),
-        nameof(GameRecord.Level), nameof(GameRecord.TourNum), nameof(GameRecord.DailyFreshCount), nameof(GameRecord.DailyAdsFreshCount),
-        nameof(GameRecord.AdFreshStillCount), nameof(GameRecord.LevelUpgradeFreshNeedCount), nameof(GameRecord.ActiveActions),
-        nameof(GameRecord.ShowActionFreshCount), nameof(GameRecord.CompletedAdActionIds), nameof(GameRecord.RewardLevelIds),
-        nameof(GameRecord.WorldTourSkipAdsFreshCount)
-    ], unlockPlayerLevel: 175)
+public sealed partial class WorldTourManager : IRecorderHandler, IFeature
 {
-    public bool IsWorldTourUIEnable => false;
-    public void EnterWorldTourFunction() => Enter();
+    public readonly record struct WorldTourSystemUnlockEventData;
+
+    private const float CheckSeconds = 1;
+
+    private float _checkTimer;
+
+    public bool IsBaseFunctionValid { get; private set; }
+
+    /// <summary>New letters have come, or a band is back.</summary>
+    public bool MainPageEntryAttentionEnable => IsBaseFunctionValid && (CheckIsTimeOver || HasShow(WorldTourShowActionState.WaitingComplete));
+
+    private static WorldTourConfig Config => WorldTourConfig.Instance;
+    private static Tables Tables => TableManager.Tables;
+
+    public void Init()
+    {
+        if (IsBaseFunctionValid)
+        {
+            MessageSystem.Send(new WorldTourSystemUnlockEventData());
+            return;
+        }
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(TryUnlock);
+        MessageSystem.Register<ChapterTaskManager.StartNewChapter>(TryUnlock);
+        TryUnlock(0);
+    }
+
+    public void Update()
+    {
+        if (!IsBaseFunctionValid)
+            return;
+        UpdateAgencyRefreshTime();
+        _checkTimer += Time.UnscaledDelta;
+        if (_checkTimer < CheckSeconds)
+            return;
+        _checkTimer = 0;
+        CheckShowsTimeUp();
+    }
+
+    public void ResetOnDayPass()
+    {
+        using var save = new RecordTransaction(ETransactionName.WorldTourResetOnDayPass);
+        (DailyFreshCount, DailyAdsFreshCount, WorldTourSkipAdsFreshCount) = (0, 0, 0);
+    }
+
+    private void TryUnlock<T>(T e)
+    {
+        bool isMet = App.Instance.AccountManager.GlobalPlayerLevel >= Config.UnlockPlayerLevel
+            || App.Instance.ChapterTaskManager.GetChapterIdMap(Config.UnlockChapterTaskMapId) >= Config.UnlockChapterId;
+        if (IsBaseFunctionValid || !isMet)
+            return;
+        IsBaseFunctionValid = true;
+        // The first letters lie on the desk already.
+        ShowActionFreshCount = SearchSeconds;
+        MessageSystem.Send(new WorldTourSystemUnlockEventData());
+    }
 }

@@ -9,7 +9,7 @@ public enum WorldTourShowActionState { WaitingTrigger = 100, Running = 110, Wait
 /// <summary>A concert holds one entry in its show list, a drama one in the other.</summary>
 public sealed class WorldTourActionRecord
 {
-    [RowKey] public int Id;
+    [RowKey, KeyOf<WorldTourAction_AdShow>, KeyOf<WorldTourAction_Show>, KeyOf<WorldTourAction_Drama>] public int Id;
     public WorldTourActionType Type;
     public List<WorldTourShowActionRecord> ShowActionRecord = [];
     public List<WorldTourDramaActionRecord> DramaActionRecord = [];
@@ -17,13 +17,14 @@ public sealed class WorldTourActionRecord
 
 public sealed class WorldTourShowActionRecord
 {
-    public WorldTourShowActionState CurrentState;
+    public WorldTourShowActionState CurrentState = WorldTourShowActionState.WaitingTrigger;
     public double ActionStartTimeStamp;
     [KeyOf<MusicianInfoData>] public List<int> AssignedMusicianIds = [];
 }
 
 public struct WorldTourDramaActionRecord;
 
+/// <summary>Tours once went from map to map. What older saves tell of them is kept as it is.</summary>
 public sealed class WorldTourMapRecord
 {
     [RowKey] public int Id;

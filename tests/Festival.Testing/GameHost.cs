@@ -5,7 +5,10 @@ using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.Framework;
 using Festival.Game.Guides;
+using Festival.Game.MainScreen;
 using Festival.Game.Presentation;
+using Festival.Game.Shop;
+using Festival.Game.TimedEvents;
 
 namespace Festival.Testing;
 
@@ -137,6 +140,20 @@ public sealed class GameHost : IDisposable
     {
         _device.PressKey(Key.Back);
         Frame();
+    }
+
+    /// <summary>A page has opened by itself: a pack, a question, presents.</summary>
+    public static bool HasOffers => App.Instance.UIManager.GetAllOpenedPage().Exists(static page =>
+        page is GiftPackPopPage or MessageDialogPage or SevenDaySignInPage or OnlineDurationPage);
+
+    /// <summary>Closes what has opened by itself.</summary>
+    public void CloseOffers()
+    {
+        while (!TutorialManager.IsGuideRunning && HasOffers)
+        {
+            Back();
+            Run(0.6);
+        }
     }
 
     /// <summary>Types into the field that was tapped last; "\b" takes a letter back, "\n" is Return.</summary>

@@ -21,6 +21,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
     private const int LongestSearch = 12, PlacesTried = 6;
     private const double MinutesOfDay = 24;
     private const int LongQueue = 2;
+    private const float FingerWidth = 120;
 
     // What lies above and below belongs to the main screen.
     private const float TopBar = 420, Dock = 640, SideButtons = 190;
@@ -53,6 +54,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
             if (Map.RealTime >= _nextLook)
             {
                 _nextLook = Map.RealTime + SecondsBetweenLooks;
+                game.CloseOffers();
                 TakeLesson();
                 if (TutorialManager.IsGuideRunning)
                     continue;
@@ -162,6 +164,10 @@ public sealed partial class SimulatedPlayer(GameHost game)
         {
             // Something has been finished meanwhile, and Juniper speaks up.
         }
+        catch (InvalidOperationException) when (GameHost.HasOffers)
+        {
+            // There are presents, and they come first.
+        }
         catch (InvalidOperationException obstacle)
         {
             Troubles.Add($"{Now}: {name}: {obstacle.Message}");
@@ -201,7 +207,9 @@ public sealed partial class SimulatedPlayer(GameHost game)
             if (free.Contains(place))
                 break;
             var way = Vector2.Clamp(free.Center - place, -free.Size / 2, free.Size / 2);
-            game.Drag(free.Center - way / 2, free.Center + way / 2, 0.4);
+            // A finger that comes down on a bubble does not move the map: the next one starts elsewhere.
+            var middle = free.Center + new Vector2(0, (i % 3 - 1) * FingerWidth);
+            game.Drag(middle - way / 2, middle + way / 2, 0.4);
             game.Run(0.5);
         }
     }

@@ -21,6 +21,7 @@ public sealed class FigureRenderer : Renderer
             _model = value;
             Pose = new(value?.Parts ?? []);
             _slots.Clear();
+            _thingsSize = ShowsThings ? 1 : 0;
         }
     }
 
@@ -28,6 +29,9 @@ public sealed class FigureRenderer : Renderer
 
     /// <summary>Keyboards and drums stand on the floor: whoever walks leaves them behind.</summary>
     public bool ShowsThings { get; set; } = true;
+
+    /// <summary>Moves on while the game is paused.</summary>
+    public bool IsUnscaled { get; set; }
 
     /// <summary>Darkens the figure, from 0 to 1.</summary>
     public float Shade { set => _material.Values.Set("tint", new Vector4(0, 0, 0, value)); }
@@ -70,8 +74,9 @@ public sealed class FigureRenderer : Renderer
 
     protected override void LateUpdate()
     {
-        Pose.Advance(Time.Delta);
-        _thingsSize = Math.Clamp(_thingsSize + (ShowsThings ? 1 : -1) * ThingsSpeed * Time.Delta, 0, 1);
+        float seconds = IsUnscaled ? Time.UnscaledDelta : Time.Delta;
+        Pose.Advance(seconds);
+        _thingsSize = Math.Clamp(_thingsSize + (ShowsThings ? 1 : -1) * ThingsSpeed * seconds, 0, 1);
         foreach (var (place, part) in _slots)
             if (Matrix4x4.Decompose(Pose.PlaceOf(part), out var scale, out var rotation, out var at))
                 (place.LocalPosition, place.LocalRotation, place.LocalScale) = (at, rotation, scale);

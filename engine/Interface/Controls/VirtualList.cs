@@ -14,8 +14,8 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
     {
         public readonly SceneObject Object = made;
         public readonly string Template = template;
-        public int Index;
-        public bool IsStale;
+        public int Index = -1;
+        public bool IsStale = true;
     }
 
     private record struct Line(int First, int Count, float Start, float Length);
@@ -28,6 +28,12 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
     private Action<SceneObject, int>? _fill;
     private Func<int, string>? _choose;
     private float _linesAcross = -1;
+
+    /// <summary>
+    /// Gives every index a cell of its own, which is not filled again when it comes back into sight: for lists that are short
+    /// and rich.
+    /// </summary>
+    public bool KeepsCells { get; set; }
 
     /// <summary>The template of its cells.</summary>
     [ContentName("template")]
@@ -78,12 +84,14 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
     {
         foreach (var cell in _cells)
             cell.IsStale = true;
+        foreach (var cell in _spare)
+            cell.IsStale = true;
         MarkLayout();
     }
 
     public void Refresh(int index)
     {
-        if (_cells.Find(cell => cell.Index == index) is not { } stale)
+        if ((_cells.Find(cell => cell.Index == index) ?? _spare.Find(cell => cell.Index == index)) is not { } stale)
             return;
         stale.IsStale = true;
         MarkLayout();
@@ -229,7 +237,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
     private Cell Take(int index)
     {
         string template = TemplateOf(index);
-        int spare = _spare.FindLastIndex(cell => cell.Template == template);
+        int spare = FindSpare(template, index);
         Cell taken;
         if (spare >= 0)
         {
@@ -238,10 +246,27 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         }
         else
             taken = new Cell(Make(template), template);
+        taken.IsStale |= !KeepsCells || taken.Index != index;
         taken.Index = index;
-        taken.IsStale = true;
         taken.Object.SetActive(true);
         return taken;
+    }
+
+    /// <summary>A cell that waits to be used again: the one that stood at this index if there is one.</summary>
+    private int FindSpare(string template, int index)
+    {
+        int found = -1;
+        for (int i = _spare.Count - 1; i >= 0; i--)
+        {
+            var cell = _spare[i];
+            if (cell.Template != template)
+                continue;
+            if (cell.Index == index)
+                return i;
+            if (found < 0 && (!KeepsCells || cell.IsStale))
+                found = i;
+        }
+        return found;
     }
 
     private void Fill(Cell cell)

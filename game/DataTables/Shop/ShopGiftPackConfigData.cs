@@ -11,6 +11,6 @@ public sealed class ShopGiftPackConfigData : TableBean
     /// <summary>The template of its cell; empty for none of its own.</summary>
     public string PrefabName = "";
     [TextId] public string NameIdt = "";
-    /// <summary>The template of the picture in it.</summary>
-    public string IconPrefab = "";
+    /// <summary>The picture on it.</summary>
+    [Address] public string IconPrefab = "";
 }

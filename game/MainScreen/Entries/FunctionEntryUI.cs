@@ -2,20 +2,19 @@ namespace Festival.Game.MainScreen;
 
 /// <summary>
 /// A feature's place on the main screen: locked or hidden until the feature opens, with a red dot when something waits there.
-/// The main page asks the feature twice a second, so nobody has to tell its entry.
+/// The main page lets it ask the feature, so nobody has to tell the entry.
 /// </summary>
-public abstract class FunctionEntryUI : Component
+public abstract class FunctionEntryUI : Component, IMainPageEntry
 {
     public Button BtnEntry = null!;
     public SceneObject RectHintDot = null!;
-    public SceneObject ImgIconLock = null!;
+    public SceneObject? ImgIconLock;
 
     protected abstract IFeature Feature { get; }
 
     /// <summary>Off for features that nobody should know of before they open.</summary>
     protected virtual bool IsShownWhenLocked => true;
 
-    /// <summary>Once, by the main page, before it is first seen.</summary>
     public virtual void Init() => BtnEntry.Clicked += OnBtnClick;
 
     public virtual void Refresh()
@@ -23,7 +22,7 @@ public abstract class FunctionEntryUI : Component
         bool isUnlocked = Feature.IsBaseFunctionValid;
         Object.SetActive(isUnlocked || IsShownWhenLocked);
         BtnEntry.Grey = isUnlocked ? 0 : 1;
-        ImgIconLock.SetActive(!isUnlocked);
+        ImgIconLock?.SetActive(!isUnlocked);
         RectHintDot.SetActive(isUnlocked && Feature.MainPageEntryAttentionEnable);
     }
 

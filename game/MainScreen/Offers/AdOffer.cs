@@ -4,7 +4,8 @@ namespace Festival.Game.MainScreen;
 /// <param name="Value">What it brings, in a few words.</param>
 /// <param name="OnPaid">Grants it. Cash and the like fly from the place that it is given.</param>
 /// <param name="OnClosed">The page has gone; tells whether the player had paid.</param>
-public sealed record AdOffer(string Value, Action<SceneObject> OnPaid, Action<bool>? OnClosed = null)
+/// <param name="Description">In place of what its page always says.</param>
+public sealed record AdOffer(string Value, Action<SceneObject> OnPaid, Action<bool>? OnClosed = null, string? Description = null)
 {
     /// <summary>Stars that collect themselves for a while.</summary>
     public static AdOffer AutoCollectStar() => new(

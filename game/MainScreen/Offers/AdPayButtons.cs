@@ -8,6 +8,10 @@ public sealed class AdPayButtons : Component
     public Button btnSkipAd = null!;
     public Text textAdTicket = null!;
 
+    /// <summary>What is written on the first button, where it says when there is no video.</summary>
+    public Text? hasAds;
+    public Text? noAds;
+
     private VideoSceneId _scene;
 
     /// <summary>Once for each payment.</summary>
@@ -35,7 +39,13 @@ public sealed class AdPayButtons : Component
         btnAd.Object.GetOrAddComponent<UIRefresh>().Callback = UpdateAdBtn;
     }
 
-    private void UpdateAdBtn() => SingerUIUtility.ChangeButtonInteractable(btnAd, App.Instance.AdManager.HasVideo);
+    private void UpdateAdBtn()
+    {
+        bool hasVideo = App.Instance.AdManager.HasVideo;
+        SingerUIUtility.ChangeButtonInteractable(btnAd, hasVideo);
+        hasAds?.SetActive(hasVideo);
+        noAds?.SetActive(!hasVideo);
+    }
 
     private void Pay(bool isAdTicket)
     {

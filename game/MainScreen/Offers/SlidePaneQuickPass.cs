@@ -12,6 +12,9 @@ public sealed class SlidePaneQuickPass : SlidePane
     protected override float ShortCd => AdParamConfig.Instance.QuickPassShortCD;
     protected override UIPageId OfferPage => UIPageId.QuickPassPage;
 
+    /// <summary>While the season pass runs, its stars have this place.</summary>
+    protected override bool IsCounting => !App.Instance.SimManager.IsBattlePassActive;
+
     private static int Duration => (int)Math.Round(AdParamConfig.Instance.QuickPassDuration);
 
     public override void Tick()

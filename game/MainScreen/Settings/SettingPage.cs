@@ -18,6 +18,7 @@ public sealed class SettingPage : UIPage
 
     public Button btnLanguage = null!;
     public Button btnCdKey = null!;
+    public Button btnRestore = null!;
 
     public SceneObject paneLinks = null!;
     public Button btnFeedback = null!;
@@ -33,6 +34,7 @@ public sealed class SettingPage : UIPage
         performanceSwitch.Chosen += OnQualityChosen;
         btnLanguage.Clicked += () => Open(UIPageId.LanguagePage);
         btnCdKey.Clicked += () => Open(UIPageId.CDKeyPage);
+        btnRestore.Clicked += App.Instance.IAPManager.RestoredPurchase;
         var links = LinkConfig.Instance;
         Link(btnFeedback, links.FeedbackUrl);
         Link(btnProtocol, links.ProtocolUrl);

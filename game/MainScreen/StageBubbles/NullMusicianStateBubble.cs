@@ -40,7 +40,7 @@ public sealed class NullMusicianStateBubble : WorldUIElement
     {
         if (App.Instance.GachaManager.IsBaseFunctionValid)
         {
-            App.Instance.GachaManager.EnterGachaPage(autoOpen: false);
+            App.Instance.GachaManager.Enter();
             return;
         }
         App.Instance.ShowScheduleManager.EnterShowScheduleFunction();

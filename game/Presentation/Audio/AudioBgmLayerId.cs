@@ -7,6 +7,7 @@ public enum AudioBgmLayerId
     TheVocalMiniGameRunningBGM2 = -21,
     TheVocalMiniGamePrepareBGM = -20,
     WorldTourBGM = -10,
+    GachaBGM = -5,
     SceneStage = 1,
     Sim = 99,
     LoginBGM = 999,

@@ -6,7 +6,7 @@ namespace Festival.Game.Presentation;
 /// <summary>All texts of the game by their keys. What a language lacks is shown in the fallback language.</summary>
 public static class LocalizationStringConfig
 {
-    private static readonly ConcurrentDictionary<string, Dictionary<string, string>> Loaded = new();
+    private static readonly ConcurrentDictionary<(string Folder, string Language), Dictionary<string, string>> Loaded = new();
 
     public static string? GetCurrentText(string key, string? defaultText = null) => GetText(key, LocalizationHelper.CurrentLanguage, defaultText);
 
@@ -15,7 +15,9 @@ public static class LocalizationStringConfig
 
     private static string? Find(string key, string language) => Texts(language).TryGetValue(key, out string? text) && text != "" ? text : null;
 
-    private static Dictionary<string, string> Texts(string language) =>
-        Loaded.GetOrAdd(Path.Combine(Session.Current.Options.ContentFolder, "Texts", $"{language}.json"), static file =>
-            File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))! : []);
+    private static Dictionary<string, string> Texts(string language) => Loaded.GetOrAdd((Session.Current.Options.ContentFolder, language), static source =>
+    {
+        string file = Path.Combine(source.Folder, "Texts", $"{source.Language}.json");
+        return File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))! : [];
+    });
 }

@@ -36,8 +36,7 @@ public sealed partial class ChapterTaskManager
     }
 
     /// <summary>Whether a daily task has a go button.</summary>
-    public static bool IsTaskCanRedirect(ChapterDialyTaskModel task) => task.Purpose is not (ChapterDailyTaskPurpose.LoginGame
-        or ChapterDailyTaskPurpose.WatchAds or ChapterDailyTaskPurpose.CostDiamonds or ChapterDailyTaskPurpose.OnlineTimeCount);
+    public static bool IsTaskCanRedirect(ChapterDialyTaskModel task) => QuestRoute.CanGo(Deeds.Of(task.Purpose));
 
     /// <summary>The go button of a daily task.</summary>
     public void RedirectUIByTask(ChapterDialyTaskModel task)
@@ -45,7 +44,7 @@ public sealed partial class ChapterTaskManager
         if (!IsTaskCanRedirect(task))
             return;
         ExitChapterTaskPage();
-        QuestRoute.Go(task.Purpose);
+        QuestRoute.Go(Deeds.Of(task.Purpose));
     }
 
     private void EnterChapterDetailPage()

@@ -6,7 +6,7 @@ namespace Festival.Game.Progression;
 /// </summary>
 public sealed class DeedTracker
 {
-    private float _second;
+    private SecondTicker _ticker;
 
     public void Init()
     {
@@ -16,20 +16,32 @@ public sealed class DeedTracker
         Count<MusicianManager.MusicianLevelUpEvent>(Deed.MusicianLevelUp);
         Count<MusicianManager.MusicianRankUpEvent>(Deed.RankUpSinger);
         Count<ReliveOrderDeliverEventData>(Deed.OrderFinishedCount);
+        Count<WorldTourManager.WorldTourActionTriggerEvent>(Deed.FinishWorldTour);
         Count<QuestCompleteEvent>(Deed.MainQuestFinishCount);
         MessageSystem.Register<ShowTakeActorCompleteEventData>(OnAudienceGathered);
+        MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnProgress);
+        MessageSystem.Register<FacilityUpgradeEvent>(OnProgress);
+        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(OnProgress);
+        MessageSystem.Register<MusicianManager.MusicianLevelUpEvent>(OnProgress);
+        MessageSystem.Register<ScheduleChangedEventData>(OnProgress);
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
+        MessageSystem.Register<GameLevelManager.EnterNewMapEvent>(OnProgress);
     }
 
     public void Update()
     {
-        _second += Time.UnscaledDelta;
-        if (_second < 1)
-            return;
-        _second = 0;
-        MessageSystem.Send(new DeedEvent(Deed.OnlineTimeCount));
+        if (_ticker.Step(Time.UnscaledDelta))
+            MessageSystem.Send(new DeedEvent(Deed.OnlineTimeCount));
     }
 
     private static void Count<T>(Deed deed) where T : struct => MessageSystem.Register<T>(_ => MessageSystem.Send(new DeedEvent(deed)));
+
+    private static void OnProgress<T>(T e)
+    {
+        // On a journey the quests are still those of the map before.
+        if (SimManager.Instance.IsLevelValid())
+            MessageSystem.Send(new GoalProgressEvent());
+    }
 
     private static void OnAudienceGathered(ShowTakeActorCompleteEventData e) =>
         MessageSystem.Send(new DeedEvent(Deed.CustomerNumberInStageReach, e.TotalActorNumber, e.StageId));

@@ -81,6 +81,7 @@ public sealed class FestivalDayTests
             using var game = GameHost.Start(new GameOptions { SkipGuides = true, Seed = seed });
             FullFestival.Build(3);
             game.Run(90);
+            game.CloseOffers();
             game.Tap("MainPage/btnSetting");
             game.Run(30);
             RecordManager.SaveWaiting();

@@ -44,6 +44,11 @@ public sealed class GuideTests
         // At level 10 the encores ask to be shown, at level 13 the musicians.
         FullFestival.Build(2);
         Assert.True(App.Instance.AccountManager.GlobalPlayerLevel >= 13);
+        for (int i = 0; i < 3; i++)
+        {
+            game.Run(1);
+            game.CloseOffers();
+        }
         game.Run(5);
         Assert.Equal([First, Musicians, Encores], started);
 

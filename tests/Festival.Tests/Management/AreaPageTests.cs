@@ -36,6 +36,9 @@ public sealed class AreaPageTests
         Wallet.CostDiamond((int)Wallet.GetDiamond);
         game.Tap("DevZoneBuildPage/ConstructionUi_QuickFinishButton");
         Assert.False(stage.IsBuilt);
+        game.Run(0.5);
+        game.Tap("ShopDiamondsPopupPage/BtnClose");
+        game.Run(0.5);
         Wallet.AddDiamond(500);
         int price = 3 * (int)(stage.GetUpgradeRemainingTime() / 60);
         game.Tap("DevZoneBuildPage/ConstructionUi_QuickFinishButton");

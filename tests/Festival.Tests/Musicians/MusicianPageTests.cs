@@ -101,8 +101,8 @@ public sealed class MusicianPageTests
         page.exchangeBtn.Click();
         Assert.True(Musicians.IsMusicianUnlocked(Solid));
         Assert.Equal((5, 2 * price), (Musicians.UnlockedMusicianCount, Musicians.GetMusicianFragmentAmount(MusicianQualityType.B)));
-        game.Run(1);
-        game.Tap("RewardsDialogPage/GetButton");
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
         game.Run(1);
 
         page.exchangeMusicianGrid.ScrollToIndex(page.exchangeMusicianGrid.Count - 1);

@@ -1,0 +1,39 @@
+namespace Festival.Game.Gacha;
+
+/// <summary>After a draw: a key for an advert, to somebody who has none left.</summary>
+public sealed class GachaKeyOffer : Component
+{
+    public Button imgRewardButton = null!;
+    public Image ImgRewardGachaIcon = null!;
+    public Sequence imgRewardAnimate = null!;
+
+    private GachaPoolModel _pool = null!;
+
+    private static AccountManager Account => App.Instance.AccountManager;
+
+    public void Offer(GachaPoolModel pool)
+    {
+        _pool = pool;
+        if (!pool.AdsCanWatch || pool.HaveDedicatedCurrency || !App.Instance.AdManager.HasVideo)
+            return;
+        ImgRewardGachaIcon.Source = RewardManager.GetRewardIconPath(pool.KeyPrice.Type);
+        Object.SetActive(true);
+        imgRewardAnimate.Restart();
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    protected override void Awake() => imgRewardButton.Clicked += OnClick;
+
+    private void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.Gacha_Add, _ => OnPaid(), isAdTicket: !Account.IsNoAds() && Account.IsAdTicketEnough(1));
+    }
+
+    private void OnPaid()
+    {
+        _pool.GainKeyForAdvert(imgRewardButton.Object);
+        Hide();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Festival.Game.Gacha;
+
+// Whoever joins is seen stepping out, wherever they were won. One at a time.
+public sealed partial class GachaManager
+{
+    private readonly Queue<GachaBoxReveal> _reveals = [];
+    private GachaBoxReveal? _revealed;
+
+    public void Reveal(GachaBoxReveal reveal) => _reveals.Enqueue(reveal);
+
+    public void Reveal(IEnumerable<RewardResult> rewards)
+    {
+        foreach (var musician in rewards.SelectMany(static reward => reward.musicianInfos))
+            Reveal(new GachaBoxReveal(musician));
+    }
+
+    // In a frame of its own: rewards are granted while other pages open and close.
+    private void StepReveals()
+    {
+        if (_revealed == null && _reveals.Count > 0 && !App.Instance.UIManager.IsInFlow(UIPageId.GachaBoxOpenPage))
+            Show(_revealed = _reveals.Dequeue());
+    }
+
+    private void Show(GachaBoxReveal reveal)
+    {
+        bool isShown = false;
+        try
+        {
+            isShown = GachaBoxOpenPage.Open(reveal with { OnSeen = () => OnSeen(reveal) }) != null;
+        }
+        finally
+        {
+            // The musician is there all the same, and others wait.
+            if (!isShown)
+                OnSeen(reveal);
+        }
+    }
+
+    private void OnSeen(GachaBoxReveal reveal)
+    {
+        _revealed = null;
+        reveal.OnSeen?.Invoke();
+    }
+}

@@ -1,0 +1,207 @@
+using System.Collections;
+
+namespace Festival.Game.Gacha;
+
+/// <summary>Auditions: the player chooses a pool, pays, and watches who steps forward. The stage is seen behind the page.</summary>
+public sealed class GachaPage : UIPage
+{
+    /// <summary>How far a finger has to go for the next pool, as a share of the canvas.</summary>
+    private const float MinSwipeXRatio = 0.2f;
+    private const float RefreshSeconds = 1, FadeSeconds = 0.125f, MusicFadeSeconds = 0.3f;
+
+    public SceneObject Marks = null!;
+    public Panel FingerSwipe = null!;
+    public Button ButtonSwipeLeft = null!;
+    public Button ButtonSwipeRight = null!;
+
+    /// <summary>All that steps back while candidates are on.</summary>
+    public List<SceneObject> Controls = [];
+    public Button btnClose = null!;
+    public Button BtnTipInfo = null!;
+    public GachaPageCurrency Purse = null!;
+    public GachaSwapButton Swap = null!;
+    public GachaKeyOffer GachaAds = null!;
+    public Sequence AnimIn = null!;
+    public List<GachaBoxSelectItem> Tabs = [];
+    public GachaPhaseBar Phases = null!;
+    public GachaPaymentBar Payments = null!;
+    public Toggle toggleSkip = null!;
+    public Button btnAbandonGroup = null!;
+
+    private GachaCinematicController _stage = null!;
+    private GachaPoolModel _pool = null!;
+    private bool _isInCinematic;
+
+    private static GachaManager Gacha => App.Instance.GachaManager;
+
+    /// <summary>Shows a draw that was paid for elsewhere.</summary>
+    public void Show(GachaProcessData draw) => StartRoutine(StartGachaCinematic(draw));
+
+    protected override void Awake()
+    {
+        CloseBy(btnClose);
+        _stage = GachaCinematicController.Create(Marks);
+        FingerSwipe.DragEnded += OnSwipe;
+        ButtonSwipeLeft.Clicked += () => Switch(-1);
+        ButtonSwipeRight.Clicked += () => Switch(1);
+        BtnTipInfo.Clicked += OnTipInfoClick;
+        btnAbandonGroup.Clicked += OnAbandonGroupClick;
+        toggleSkip.SetIsOnQuietly(GachaManager.IsCinematicSkipped);
+        toggleSkip.Changed += static isOn => GachaManager.IsCinematicSkipped = isOn;
+        Payments.Drawn += Show;
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (RefreshSeconds, Refresh);
+        for (int i = 0; i < Tabs.Count; i++)
+        {
+            var pool = Gacha.GetGachaModelList[i];
+            Tabs[i].Show(pool);
+            Tabs[i].btnSelect.Clicked += () => Select(pool);
+        }
+    }
+
+    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+
+    protected override void OnOpenBefore()
+    {
+        SetStyle(isInCinematic: false);
+        _stage.Enter();
+        AudioManager.SetBgmLayer(AudioBgmLayerId.GachaBGM, AudioClipName.GachaAmbience, null, MusicFadeSeconds);
+        App.Instance.StartRoutine(App.Instance.CameraFadeOut(FadeSeconds, 0, App.Darkness));
+        Select(Gacha.GetAdGachaBox);
+    }
+
+    protected override void OnCloseBefore()
+    {
+        _stage.Leave();
+        AudioManager.MuteBGM(AudioBgmLayerId.GachaBGM, MusicFadeSeconds);
+        App.Instance.StartRoutine(App.Instance.CameraFadeOut(FadeSeconds, 0, App.Darkness));
+        Gacha.ExitGachaPage();
+    }
+
+    protected override void OnCloseClick()
+    {
+        if (_isInCinematic)
+            return;
+        if (!Gacha.GetGachaModelList.Any(static pool => pool.HasGachaSlotGroupNow))
+        {
+            base.OnCloseClick();
+            return;
+        }
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        GameMessageManager.OpenMessageDialogPage(new()
+        {
+            Title = UiUtility.GetText("Gacha_exittips_title"),
+            Content = UiUtility.GetText("Gacha_exittips"),
+            IsShowCancel = true,
+            OnConfirm = Close,
+        });
+    }
+
+    private void Select(GachaPoolModel pool)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (!pool.IsMeetUnlockCondition)
+        {
+            GameMessageManager.ShowLocked(pool.Info.UnlockPlayerLevel);
+            return;
+        }
+        _pool = pool;
+        GachaAds.Hide();
+        _stage.Show(pool);
+        Purse.Show(pool);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        if (_isInCinematic)
+            return;
+        int index = IndexOf(_pool);
+        ButtonSwipeLeft.SetActive(index > 0);
+        ButtonSwipeRight.SetActive(index < Tabs.Count - 1);
+        foreach (var tab in Tabs)
+            tab.Refresh(_pool);
+        btnAbandonGroup.SetActive(_pool.HasGachaSlotGroupNow);
+        Payments.Show(_pool);
+        Phases.Show(_pool);
+        Swap.Refresh();
+    }
+
+    private IEnumerator StartGachaCinematic(GachaProcessData draw)
+    {
+        SetStyle(isInCinematic: true);
+        bool isWelcomed = false;
+        // On its own: should it fail, all else goes on.
+        var show = StartRoutine(_stage.Play(draw, GachaManager.IsCinematicSkipped));
+        try
+        {
+            while (show.IsRunning)
+                yield return null;
+        }
+        finally
+        {
+            // The player meets the one who joins, even when somebody has closed the page.
+            var winner = draw.GetRolledSlotData;
+            Gacha.Reveal(new GachaBoxReveal(new(winner.RewardItemId, winner.IsNew), OnSeen: () => isWelcomed = true));
+        }
+        while (!isWelcomed)
+            yield return null;
+        SetStyle(isInCinematic: false);
+        _stage.Show(_pool);
+        Refresh();
+        if (!draw.GetRolledSlotData.IsNew)
+            Swap.Receive(_stage.SlotControllers[draw.RolledSlotDataIndex].transAircraftRoot, draw.GetRolledSlotData.RewardItemId);
+        GachaAds.Offer(_pool);
+    }
+
+    private void SetStyle(bool isInCinematic)
+    {
+        _isInCinematic = isInCinematic;
+        GachaAds.Hide();
+        foreach (var control in Controls)
+            control.SetActive(!isInCinematic);
+        if (!isInCinematic)
+            AnimIn.Restart();
+    }
+
+    private void Switch(int direction)
+    {
+        int next = IndexOf(_pool) + direction;
+        if (!_isInCinematic && !TutorialManager.IsGuideRunning && next >= 0 && next < Tabs.Count)
+            Select(Gacha.GetGachaModelList[next]);
+    }
+
+    private void OnSwipe(PointerEvent pointer)
+    {
+        float way = (pointer.Position.X - pointer.Start.X) / Session.Current.Screen.Canvas.X;
+        if (MathF.Abs(way) >= MinSwipeXRatio)
+            Switch(-MathF.Sign(way));
+    }
+
+    private void OnTipInfoClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        TipsInfoPage.Open(GachaSystemConfig.Instance.GachaTips);
+    }
+
+    private void OnAbandonGroupClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        GameMessageManager.OpenMessageDialogPage(new()
+        {
+            Title = UiUtility.GetText("Gacha_reset_title"),
+            Content = UiUtility.GetText("Gacha_reset_desc"),
+            IsShowCancel = true,
+            OnConfirm = () =>
+            {
+                _pool.AbandonGachaSlotGroupByPlayer();
+                Select(_pool);
+            },
+        });
+    }
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e) => Refresh();
+
+    private static int IndexOf(GachaPoolModel pool) => Gacha.GetGachaModelList.ToList().IndexOf(pool);
+}

@@ -1,0 +1,41 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>To the Season Ribbon: how far the next level is, or that something can be taken.</summary>
+public sealed class BattlePassMainEntry : Component, IMainPageEntry
+{
+    public Text TextLevel = null!;
+    public ProgressBar ImgProgress = null!;
+    public Text TextProgress = null!;
+
+    private (BattlePassOpenState State, int Level, int Exp, bool IsReady) _shown = (BattlePassOpenState.NotOpen, -1, 0, false);
+
+    private static SimManager Sim => App.Instance.SimManager;
+
+    public void Init() => GetComponent<Button>()!.Clicked += OnClick;
+
+    public void Refresh()
+    {
+        var now = (Sim.GetBattlePassOpenState(), Sim.BattlePassLevel, Sim.BattlePassLevelExp, Sim.GetFirstCanGetBattlePassLevel() > 0);
+        if (now == _shown)
+            return;
+        _shown = now;
+        Object.SetActive(_shown.State is BattlePassOpenState.PreOpen || Sim.IsBattlePassActive);
+        int needed = Sim.BattlePassExpToNextLevel;
+        TextLevel.Value = UiUtility.GetText("SeasonPass_Reward_Level", Sim.BattlePassLevel);
+        ImgProgress.Value = !Sim.IsBattlePassActive ? 0 : _shown.IsReady || needed == 0 ? 1 : (float)_shown.Exp / needed;
+        TextProgress.Value = _shown switch
+        {
+            { State: BattlePassOpenState.PreOpen } => UiUtility.GetText("SeasonPass_Icon_Unlock", Sim.BattlePassOpenRank),
+            { IsReady: true } => UiUtility.GetText("Order_Button_AllClaim"),
+            _ when needed == 0 => UiUtility.GetText("SeasonPass_Icon_Max"),
+            _ => $"{_shown.Exp}/{needed}",
+        };
+    }
+
+    private static void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.UIManager.OpenPage(UIPageId.BattlePassPage);
+        AnalyticsManager.OnSeasonPassPurchase("click_button");
+    }
+}

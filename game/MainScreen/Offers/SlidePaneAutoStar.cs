@@ -1,0 +1,26 @@
+namespace Festival.Game.MainScreen;
+
+/// <summary>Somebody picks up the stars for a while. Only where there are any.</summary>
+public sealed class SlidePaneAutoStar : SlidePane
+{
+    public Text textCd = null!;
+
+    protected override float Cd => AdParamConfig.Instance.AutoStarCD;
+    protected override float ShortCd => AdParamConfig.Instance.AutoStarShortCD;
+    protected override UIPageId OfferPage => UIPageId.AutoCollectStarPage;
+    protected override bool IsCounting => App.Instance.SimManager.GetBattlePassOpenState() == BattlePassOpenState.Opening && !App.Instance.SimManager.IsAutoCollectStarActive();
+
+    public override void Tick()
+    {
+        base.Tick();
+        // Taken elsewhere meanwhile, or the season is over.
+        if (!IsShow || IsCounting)
+            return;
+        Hide();
+        ResetCdAndShow(isShort: false);
+    }
+
+    protected override void UpdateInfo() => textCd.Value = FormatUtility.FormatTime(AdParamConfig.Instance.AutoCollectStarDuration);
+
+    protected override AdOffer Offer() => AdOffer.AutoCollectStar() with { OnClosed = isRewarded => ResetCdAndShow(!isRewarded) };
+}

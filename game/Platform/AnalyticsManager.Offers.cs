@@ -1,0 +1,77 @@
+namespace Festival.Game.Platform;
+
+// Adverts, purchases, and what they opened.
+public static partial class AnalyticsManager
+{
+    public static void OnNoAdChanged(bool isNoAd) => EASUserSetOnce("no_ads", Text(isNoAd));
+    public static void OnGrowthfund(int fundId, bool isBaseFund) => Report("growthfund", ("fund_id", fundId), ("fund_type", isBaseFund ? "base" : "advanced"));
+    public static void OnTourFund(int fundId, bool isBaseFund) => Report("tourfund", ("tourfund_id", fundId), ("tourfund_type", isBaseFund ? "base" : "advanced"));
+    public static void OnWeeklyOrder(int weeklyId) => Report("weeklyorder", ("weekly_id", weeklyId));
+    public static void OnSeasonPass(int level, string passType) => Report("seasonpass_reward_claim", ("reward_lv", level), ("pass_type", passType));
+    public static void OnSeasonPassPurchase(string status) => Report("seasonpass_purchase", ("page_staus", status));
+
+    public static void OnBattlePassLevelChanged(int simLevelId, int currentLevel)
+    {
+        if (simLevelId is 1 or 2)
+            EASUserSet(simLevelId == 1 ? "season_pass_level" : "season2_pass_level", Text(currentLevel));
+    }
+
+    /// <param name="eventPage">Set where an advert paid; <paramref name="noAds"/> then says how.</param>
+    public static void OnGachaBoxOpen(string source, string version, string rank, string number, string? eventPage, string? noAds, int diamonds, int keys, string? keyType)
+    {
+        EASUserAdd("total_chestopen", 1);
+        Report("box_open", ("res_source", source), ("box_version", version), ("box_rank", rank), ("box_number", number), ("event_page", eventPage), ("no_ads", noAds),
+            ("diamond_number", diamonds), ("key_number", keys), ("key_type", keyType));
+    }
+
+    /// <summary>A button that offers an advert can be seen. Once for each opening of its page.</summary>
+    public static void OnRewardVideoBtnShow(VideoSceneId sid)
+    {
+        if (Current.ShownButtons.Add(sid))
+            EasVideo(sid, "show_button");
+    }
+
+    public static void ResetPageAdShowCount(VideoSceneId sid) => Current.ShownButtons.Remove(sid);
+
+    /// <summary>An advert has begun.</summary>
+    public static void OnRewardAdShowSucc(VideoSceneId sid)
+    {
+        Game.AnalyticsRecordManager.AddAnalyticsData("VideoRewardTotalCount", 1);
+        EasVideo(sid, "show_ad");
+        ResetPageAdShowCount(sid);
+    }
+
+    /// <param name="isFree">A ticket, or a game without adverts, paid instead.</param>
+    public static void OnGetVideoReward(VideoSceneId sid, bool isFree)
+    {
+        if (isFree)
+            return;
+        Game.AnalyticsRecordManager.RecordAdWatched();
+        EasVideo(sid, "complete_ad");
+        EASUserSet("last_complete_ad", Now);
+        EASUserAdd("total_complete_ad", 1);
+        OnFirstDayRevenue_WatchAds();
+    }
+
+    /// <summary>A purchase was paid and delivered.</summary>
+    public static void OnPurchaseVerifyFinish(IapData product, string orderId)
+    {
+        Report("shoppurchase", ("purchase_id", product.Sku), ("purchase_handle", "success"), ("purchase_order_id", orderId), ("dollar", product.Price));
+        EASUserSetOnce("first_purcharse_date", Now);
+        EASUserSetOnce("first_purcharse_level", Text(Account.GlobalPlayerLevel));
+        EASUserSetOnce("first_purcharse_dollar", Text(product.Price));
+        EASUserSetOnce("first_purcharse_id", product.Sku);
+        EASUserSetOnce("first_purcharse_map", Text(Game.SimManager.TargetLevelId));
+        EASUserAdd("total_iap_revenue", product.Price);
+        EASUserSet("last_purchase_date", Now);
+        EASUserSet("last_purchase_rank", Text(Account.GlobalPlayerLevel));
+        Account.AddIapRevenue(product.Price);
+        OnFirstDayRevenue_IAA_IAP();
+    }
+
+    private static void EasVideo(VideoSceneId sid, string status)
+    {
+        if (!Account.IsNoAds())
+            Report("ads_video", ("event_page", sid), ("ads_status", status));
+    }
+}

@@ -1,0 +1,45 @@
+namespace Festival.Game.Shop;
+
+/// <summary>One level of the Season Ribbon.</summary>
+public sealed class BattlePassCellItem : Component
+{
+    public Panel progressUp = null!;
+    public Panel progressDown = null!;
+    public SceneObject imageLight = null!;
+    public Panel levelBack = null!;
+    public Text textLevel = null!;
+
+    /// <summary>By <see cref="PassTrack"/>.</summary>
+    public BattlePassRewardItem freeReward = null!;
+    public BattlePassRewardItem premiumReward = null!;
+    public BattlePassRewardItem luxuryReward = null!;
+    public SceneObject mask = null!;
+
+    /// <summary>Between what is reached and what is not: levels are sold here.</summary>
+    public SceneObject line = null!;
+    public Button btnLuxuryLevels = null!;
+
+    public void Show(BattlePassData row)
+    {
+        var sim = App.Instance.SimManager;
+        int reached = sim.BattlePassLevel, level = row.Level;
+        textLevel.Value = level.ToString();
+        progressUp.Style = reached >= level ? "threadDone" : "thread";
+        progressDown.Style = reached > level ? "threadDone" : "thread";
+        levelBack.State = reached >= level ? "selected" : null;
+        imageLight.SetActive(reached == level);
+        mask.SetActive(reached < level);
+        line.SetActive(reached > 0 && reached + 1 == level && !sim.IsBattlePassUnlocked(PassTrack.Luxury));
+        freeReward.Show(row, PassTrack.Free);
+        premiumReward.Show(row, PassTrack.Premium);
+        luxuryReward.Show(row, PassTrack.Luxury);
+    }
+
+    protected override void Awake() => btnLuxuryLevels.Clicked += OnLuxuryClick;
+
+    private static void OnLuxuryClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        BattlePassPage.Buy(PassTrack.Luxury);
+    }
+}

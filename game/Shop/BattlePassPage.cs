@@ -1,0 +1,166 @@
+namespace Festival.Game.Shop;
+
+/// <summary>The Season Ribbon: three ribbons hang side by side, with a reward pinned to each level.</summary>
+public sealed class BattlePassPage : UIPage
+{
+    private const float ScrollSeconds = 0.4f, ClockSeconds = 0.35f;
+
+    public Button closeBtn = null!;
+    public Button btnInfo = null!;
+    public ShopPageTopInfo shopPageTopInfo = null!;
+    public Text textLevel = null!;
+    public ProgressBar imageExp = null!;
+    public Text textExp = null!;
+    public SceneObject paneCountDown = null!;
+    public Text textCountDown = null!;
+    public SceneObject doubleExpActive = null!;
+    public SceneObject doubleExpInactive = null!;
+
+    /// <summary>What each ribbon is worth.</summary>
+    public List<Text> textDiamond = null!;
+    public StoreButton btnBuyPremium = null!;
+    public StoreButton btnBuyLuxury = null!;
+    public SceneObject panePremiumBought = null!;
+    public SceneObject paneLuxuryBought = null!;
+    public VirtualList rowList = null!;
+
+    public Button btnNextHighlight = null!;
+    public Text textNextLevel = null!;
+    public Image imageNext = null!;
+    public Text textNextValue = null!;
+
+    private int _shownHighlight = -1;
+
+    private static SimManager Sim => App.Instance.SimManager;
+
+    public static void Buy(PassTrack track)
+    {
+        if (!Sim.IsBattlePassActive)
+            TellWhenItOpens();
+        else if (!Sim.IsBattlePassUnlocked(track))
+        {
+            BattlePassBuyPopPage.Open(track);
+            AnalyticsManager.OnSeasonPassPurchase($"purchase_{track.ToString().ToLowerInvariant()}_click");
+        }
+    }
+
+    public static void TellWhenItOpens() => GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("SeasonPass_Icon_Unlock", Sim.BattlePassOpenRank), MessageId: 901));
+
+    protected override void Awake()
+    {
+        CloseBy(closeBtn);
+        btnInfo.Clicked += OnInfoClick;
+        btnNextHighlight.Clicked += OnHighlightClick;
+        rowList.Scrolled += ShowHighlight;
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (ClockSeconds, RefreshCountDown);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<BattlePassAddExpEvent>(OnChanged);
+        MessageSystem.Register<BattlePassOpenStateChangeEvent>(OnChanged);
+        MessageSystem.Register<OnPurchaseSuccessEvent>(OnChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<BattlePassAddExpEvent>(OnChanged);
+        MessageSystem.UnRegister<BattlePassOpenStateChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<OnPurchaseSuccessEvent>(OnChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        shopPageTopInfo.UpdateStates();
+        // A head, the levels and the ends of the ribbons: a level stands at its own index.
+        rowList.Show(Sim.BattlePassRows.Count + 2, FillRow, static index =>
+            index == 0 ? "battle_pass_head" : index <= Sim.BattlePassRows.Count ? "battle_pass_level" : "battle_pass_end");
+        Refresh();
+        if (!Sim.IsBattlePassActive)
+            TellWhenItOpens();
+    }
+
+    protected override void OnOpenAfter()
+    {
+        int waiting = Sim.GetFirstCanGetBattlePassLevel(), level = waiting > 0 ? waiting : Sim.BattlePassLevel;
+        if (level > 1)
+            rowList.ScrollToIndex(level, ScrollSeconds, ease: Ease.OutSine);
+    }
+
+    private void OnChanged<T>(T e) => Refresh();
+
+    private void Refresh()
+    {
+        bool isTop = Sim.BattlePassLevel >= Sim.BattlePassMaxLevel;
+        int needed = Sim.BattlePassExpToNextLevel;
+        textLevel.Value = Math.Min(Sim.BattlePassLevel + 1, Sim.BattlePassMaxLevel).ToString();
+        textExp.Value = isTop ? UiUtility.GetText("SeasonPass_Icon_Max") : $"{Sim.BattlePassLevelExp}/{needed}";
+        imageExp.Value = isTop ? 1 : (float)Sim.BattlePassLevelExp / needed;
+        doubleExpActive.SetActive(Sim.IsBattlePassDoubleExp);
+        doubleExpInactive.SetActive(!Sim.IsBattlePassDoubleExp);
+        paneCountDown.SetActive(Sim.IsBattlePassActive);
+        if (Sim.BattlePassTerms is { } terms)
+            (textDiamond[0].Value, textDiamond[1].Value, textDiamond[2].Value) = (terms.FreeDiamondValue.ToString(), terms.PremiumDiamondValue.ToString(), terms.LuxuryDiamondValue.ToString());
+        ShowOffer(PassTrack.Premium, btnBuyPremium, panePremiumBought, Sim.BattlePassPremiumIapId);
+        ShowOffer(PassTrack.Luxury, btnBuyLuxury, paneLuxuryBought, Sim.BattlePassLuxuryIapId);
+        RefreshCountDown();
+        rowList.Refresh();
+        _shownHighlight = -1;
+        ShowHighlight();
+    }
+
+    private static void ShowOffer(PassTrack track, StoreButton button, SceneObject bought, IAPId product)
+    {
+        button.Object.SetActive(!Sim.IsBattlePassUnlocked(track));
+        bought.SetActive(Sim.IsBattlePassUnlocked(track));
+        if (product != IAPId.None)
+            button.Announce(product, () => Buy(track));
+    }
+
+    private void RefreshCountDown() => textCountDown.Value = FormatUtility.FormatTime(Math.Ceiling(Sim.GetBattlePassCloseCd()));
+
+    private static void FillRow(SceneObject row, int index)
+    {
+        if (index > 0 && index <= Sim.BattlePassRows.Count)
+        {
+            row.GetComponent<BattlePassCellItem>()!.Show(Sim.BattlePassRows[index - 1]);
+            return;
+        }
+        row.Find("mask")!.SetActive(Sim.BattlePassLevel < Math.Min(index, Sim.BattlePassMaxLevel) || Sim.BattlePassLevel == 0);
+        row.Find("progress")?.SetActive(Sim.BattlePassLevel > 0);
+    }
+
+    /// <summary>The next great thing below what can be seen.</summary>
+    private void ShowHighlight()
+    {
+        int last = rowList.Cells is [.., var lowest] ? rowList.IndexOf(lowest) : 0, next = 0;
+        foreach (var row in Sim.BattlePassRows)
+            if (next == 0 && row.SuperMark && row.Level > last)
+                next = row.Level;
+        if (next == _shownHighlight)
+            return;
+        _shownHighlight = next;
+        btnNextHighlight.SetActive(next > 0 && Sim.IsBattlePassActive);
+        if (next == 0)
+            return;
+        var best = Sim.IsBattlePassUnlocked(PassTrack.Luxury) ? PassTrack.Luxury : Sim.IsBattlePassUnlocked(PassTrack.Premium) ? PassTrack.Premium : PassTrack.Free;
+        var reward = Sim.BattlePassRows[next - 1].RewardOf(best);
+        textNextLevel.Value = UiUtility.GetText("SeasonPass_Reward_Level", next);
+        imageNext.Source = RewardManager.GetBattlePassRewardIconPath(reward.RewardType, reward.Value);
+        textNextValue.Value = RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value);
+    }
+
+    private void OnHighlightClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        rowList.ScrollToIndex(_shownHighlight, ScrollSeconds, ease: Ease.OutSine);
+    }
+
+    private static void OnInfoClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        TipsInfoPage.Open(["SeasonPass_Tips1", "SeasonPass_Tips2", "SeasonPass_Tips3"]);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Festival.Game.Shop;
+
+/// <summary>A pack on the main screen or on the tour's map.</summary>
+public sealed class ExternalDisplayShopPackItem : Component
+{
+    public Image ImgPackIcon = null!;
+    public Text TextPackName = null!;
+    public Text TextTimeLeft = null!;
+    public Text TextDiscount = null!;
+    public SceneObject paneDiscount = null!;
+
+    private ShopPack? _pack;
+
+    /// <returns>Where a pack can be seen now.</returns>
+    public static SceneObject? Find(ShopPack pack) => App.Instance.UIManager.RootCanvas.Parent?.GetComponentsInChildren<ExternalDisplayShopPackItem>().Find(item => item._pack?.Id == pack.Id)?.Object;
+
+    public void Show(ShopPack pack)
+    {
+        if (_pack != pack)
+        {
+            ImgPackIcon.Source = pack.Info.ExternalDisplayIconPath;
+            TextPackName.Value = UiUtility.GetText(pack.Info.PackNameIDT);
+            PackView.ShowDiscount(pack, paneDiscount, TextDiscount);
+        }
+        _pack = pack;
+        TextTimeLeft.SetActive(pack.UnlockTimeLeft != null);
+        if (pack.UnlockTimeLeft is { } left)
+            TextTimeLeft.Value = FormatUtility.FormatTime(left);
+    }
+
+    protected override void Awake() => GetComponent<Button>()!.Clicked += OnClick;
+
+    private void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (_pack != null && ShopManager.PageOf(_pack.Id) is { } page)
+            App.Instance.UIManager.OpenPage(page);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Festival.Game.Shop;
+
+/// <summary>One row of a fund.</summary>
+public readonly record struct FundRow(MapFund Fund, bool IsBase);
+
+/// <summary>Sells a row of a fund. What the map has reached already is paid at once.</summary>
+public sealed class FundBuyPopPage : DataPage<FundBuyPopPage, FundRow>
+{
+    public Button closeBtn = null!;
+    public SceneObject bgBase = null!;
+    public SceneObject bgAdvanced = null!;
+    public Text titleText = null!;
+    public Text textDesc = null!;
+    public Text textDiamond = null!;
+    public StoreButton btnBuy = null!;
+
+    protected override void Awake() => CloseBy(closeBtn);
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        var (fund, isBase) = Data;
+        var (title, description) = (fund is GrowthFund, isBase) switch
+        {
+            (true, true) => ("Fund_Title_Txt", "Fund_Makesure_Txt"),
+            (true, false) => ("Fund_Title_Luxurious_Txt", "Fund_Makesure_Luxurious_Txt"),
+            (false, true) => ("Shop_VIP_Pack_TourGrowth", "TourFund_Makesure"),
+            (false, false) => ("TourFund_Title_Luxurious_Txt", "TourFund_Makesure_Luxurious"),
+        };
+        bgBase.SetActive(isBase);
+        bgAdvanced.SetActive(!isBase);
+        titleText.Value = UiUtility.GetText(title);
+        textDesc.Value = UiUtility.GetText(description);
+        textDiamond.Value = FormatUtility.FormatDiamond(isBase ? fund.Offer.BaseDiamondValue : fund.Offer.AdvancedDiamondValue);
+        btnBuy.Offer(isBase ? fund.Offer.BaseIapId : fund.Offer.AdvancedIapId, onSuccess: OnBought);
+    }
+
+    private void OnBought(OnPurchaseSuccessEvent e)
+    {
+        AudioManager.PlaySound(AudioClipName.UnlockSound);
+        Data.Fund.ClaimAll(Data.IsBase);
+        App.Instance.UIManager.TryClosePage(ID);
+    }
+}

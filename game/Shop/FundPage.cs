@@ -1,0 +1,83 @@
+namespace Festival.Game.Shop;
+
+/// <summary>A fund of the open map: its steps from top to bottom, one row on each side.</summary>
+public abstract class FundPage : UIPage
+{
+    /// <summary>Leaves what was reached last in sight above the next step.</summary>
+    private const float RoomAbove = 400;
+
+    public Button closeBtn = null!;
+    public Text textScore = null!;
+    public VirtualList rowList = null!;
+    public Sequence lightAnim = null!;
+    public Text textDiamondLeft = null!;
+    public Text textDiamondRight = null!;
+    public StoreButton btnBuyLeft = null!;
+    public StoreButton btnBuyRight = null!;
+    public SceneObject paneBoughtLeft = null!;
+    public SceneObject paneBoughtRight = null!;
+
+    protected abstract MapFund Fund { get; }
+    protected abstract UIPageId BuyPage { get; }
+
+    internal void Buy(bool isBase) => FundBuyPopPage.Open(BuyPage, new(Fund, isBase));
+
+    protected override void Awake() => CloseBy(closeBtn);
+
+    protected override void OnEnable() => MessageSystem.Register<MapFund.FundChangeEvent>(OnChanged);
+    protected override void OnDisable() => MessageSystem.UnRegister<MapFund.FundChangeEvent>(OnChanged);
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        // What grows down the page has a head and an end.
+        rowList.Show(Fund.Steps.Count + 2, FillRow, index =>
+            index == 0 ? "growth_fund_rewards_item_head" : index <= Fund.Steps.Count ? "growth_fund_rewards_item" : "growth_fund_rewards_item_end");
+        Refresh();
+        rowList.ScrollToIndex(Fund.ReachedSteps, offset: RoomAbove);
+    }
+
+    protected override void OnCloseAfter() => Fund.MarkSeen();
+
+    private void OnChanged(MapFund.FundChangeEvent e) => Refresh();
+
+    private void Refresh()
+    {
+        textScore.Value = $"{UiUtility.GetText("Fund_Score_Txt")}{App.Instance.SimManager.CurrentSimLevelScore}";
+        textDiamondLeft.Value = FormatUtility.FormatDiamond(Fund.Offer.BaseDiamondValue);
+        textDiamondRight.Value = FormatUtility.FormatDiamond(Fund.Offer.AdvancedDiamondValue);
+        ShowOffer(isBase: true, btnBuyLeft, paneBoughtLeft, Fund.Offer.BaseIapId);
+        ShowOffer(isBase: false, btnBuyRight, paneBoughtRight, Fund.Offer.AdvancedIapId);
+        rowList.Refresh();
+    }
+
+    private void ShowOffer(bool isBase, StoreButton button, SceneObject bought, IAPId product)
+    {
+        button.Object.SetActive(!Fund.IsUnlocked(isBase));
+        bought.SetActive(Fund.IsUnlocked(isBase));
+        if (product != IAPId.None)
+            button.Announce(product, () => Buy(isBase));
+    }
+
+    private void FillRow(SceneObject row, int index)
+    {
+        if (index == 0)
+            row.Find("progress")!.SetActive(Fund.ReachedSteps > 0);
+        else if (index <= Fund.Steps.Count)
+            row.GetComponent<FundCellItem>()!.Show(this, Fund, index - 1);
+        else if (row.Find("imageTip")?.Widget is Image tip)
+            tip.Tint = Fund.ReachedSteps == Fund.Steps.Count ? Color32.White : Theme.Current.ParseColor("cocoa");
+    }
+}
+
+public sealed class GrowthFundPage : FundPage
+{
+    protected override MapFund Fund => App.Instance.SimManager.GrowthFund;
+    protected override UIPageId BuyPage => UIPageId.GrowthFundBuyPopPage;
+}
+
+public sealed class WorldTourFundPage : FundPage
+{
+    protected override MapFund Fund => App.Instance.SimManager.WorldTourFund;
+    protected override UIPageId BuyPage => UIPageId.WorldTourFundBuyPopPage;
+}

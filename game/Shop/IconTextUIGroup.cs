@@ -1,0 +1,71 @@
+namespace Festival.Game.Shop;
+
+/// <summary>What is in a pack: its picture, how many, and what it is good for when tapped.</summary>
+public sealed class IconTextUIGroup : Component
+{
+    public Image imageIcon = null!;
+    public Text text = null!;
+    public Button? btn;
+
+    private string _tip = "";
+
+    public void Show(CommonRewardData reward)
+    {
+        if (reward.RewardType == CommonRewardType.ShopAssistant)
+        {
+            var assistant = TableManager.Tables.TbShopAssistant.Get(reward.Value);
+            Show(assistant.BuffType, assistant.BuffValue);
+            return;
+        }
+        imageIcon.Source = RewardManager.GetRewardIconPath(reward.RewardType, reward.Value);
+        // Nobody needs to be told that there is one peace and quiet.
+        Write(reward.RewardType == CommonRewardType.NoAds ? "" : RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value));
+        _tip = "";
+    }
+
+    public void Show(CommonBuffType type, float value)
+    {
+        var buff = TableManager.Tables.TbBuffType.Get(type);
+        imageIcon.Source = buff.Icon;
+        Write(type switch
+        {
+            CommonBuffType.AutoCollectLikes => "",
+            CommonBuffType.RankPoints => "x2",
+            CommonBuffType.OfflineMaxTime => $"+{value:0}{UiUtility.GetText("Shop_Manager_OfflineTime_SS")}",
+            CommonBuffType.DVMaxStack => $"+{value:0}",
+            _ => $"+{value:0}%",
+        });
+        _tip = buff.Name;
+    }
+
+    /// <summary>Shows the rewards in as many places as there are.</summary>
+    public static void Show(List<IconTextUIGroup> places, List<CommonRewardData> rewards)
+    {
+        for (int i = 0; i < places.Count; i++)
+        {
+            places[i].Object.SetActive(i < rewards.Count);
+            if (i < rewards.Count)
+                places[i].Show(rewards[i]);
+        }
+    }
+
+    protected override void Awake()
+    {
+        if (btn != null)
+            btn.Clicked += OnClick;
+    }
+
+    private void Write(string value)
+    {
+        text.Value = value;
+        // A tag without a number would be an empty label.
+        if (text.Object.Parent is { } tag && tag != Object)
+            tag.SetActive(value != "");
+    }
+
+    private void OnClick()
+    {
+        if (_tip != "")
+            GameMessageManager.AddHintToast(new(DescriptionIdt: _tip, MessageId: 2));
+    }
+}

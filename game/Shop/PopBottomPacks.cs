@@ -1,0 +1,31 @@
+namespace Festival.Game.Shop;
+
+/// <summary>Something useful along the lower edge of another page; gone when nothing is left to offer.</summary>
+public sealed class PopBottomPacks : Component
+{
+    /// <summary>Entries of the shelf, the first that can be had is shown.</summary>
+    public List<int> giftPackConfigIds = [7, 8, 9, 10, 23];
+    public SceneObject ParentTransform = null!;
+
+    private readonly Dictionary<string, ShopPagePaneCellItem> _views = [];
+
+    /// <summary>Whenever its page opens, and after every purchase.</summary>
+    public void UpdateStates()
+    {
+        var entry = giftPackConfigIds.Select(TableManager.Tables.TbShopGiftPackConfig.Get).FirstOrDefault(static entry => App.Instance.ShopManager.FindPack(entry.GiftPackId!.Value) is { IsAvailable: true });
+        Object.SetActive(entry != null);
+        if (entry == null)
+            return;
+        string template = entry.PrefabName;
+        if (!_views.TryGetValue(template, out var view))
+            _views[template] = view = Assets.Load<Template>(template)!.Create<ShopPagePaneCellItem>(ParentTransform);
+        foreach (var other in _views.Values)
+            other.Object.SetActive(other == view);
+        view.SetData(new(template, entry.ShopPagePane, entry.Id));
+    }
+
+    protected override void OnEnable() => MessageSystem.Register<ShopPackChangeEvent>(OnPacksChanged);
+    protected override void OnDisable() => MessageSystem.UnRegister<ShopPackChangeEvent>(OnPacksChanged);
+
+    private void OnPacksChanged(ShopPackChangeEvent e) => UpdateStates();
+}

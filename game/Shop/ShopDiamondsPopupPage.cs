@@ -1,0 +1,47 @@
+namespace Festival.Game.Shop;
+
+/// <summary>Says how many diamonds are missing to a price, and where some are.</summary>
+public sealed class ShopDiamondsPopupPage : DataPage<ShopDiamondsPopupPage, int>
+{
+    public Button BtnClose = null!;
+    public Button BtnGoToShop = null!;
+    public Text TextStillNeedValue = null!;
+    public ShopPageDiamondItem DiamondItemLeft = null!;
+    public ShopPageDiamondItem DiamondItemRight = null!;
+    public PopBottomPacks BottomPackPlaceHolder = null!;
+
+    private static ShopManager Shop => App.Instance.ShopManager;
+
+    /// <summary>Leaves everything for the counter with the diamonds.</summary>
+    public static void GoToShop()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        Shop.EnterShopPage(ShopPageTagId.Currency);
+    }
+
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        BtnGoToShop.Clicked += GoToShop;
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        TextStillNeedValue.Value = FormatUtility.FormatDiamond(Math.Max(0, Data - App.Instance.AccountManager.GetDiamond));
+        var packs = Shop.GetDiamondPacks();
+        Show(DiamondItemLeft, packs.ElementAtOrDefault(0));
+        Show(DiamondItemRight, packs.ElementAtOrDefault(1));
+        BottomPackPlaceHolder.UpdateStates();
+    }
+
+    private void Show(ShopPageDiamondItem place, ShopPack? pack)
+    {
+        place.Object.SetActive(pack != null);
+        if (pack != null)
+            place.Show(pack, OnBought);
+    }
+
+    private void OnBought(OnPurchaseSuccessEvent e) => App.Instance.UIManager.TryClosePage(ID);
+}

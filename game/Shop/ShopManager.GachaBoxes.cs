@@ -1,0 +1,114 @@
+namespace Festival.Game.Shop;
+
+// Boxes with one musician each: the way to new faces where there are no auditions.
+public sealed partial class ShopManager
+{
+    private const int FirstMusician = 14, MostTries = 100;
+
+    private int _gachaBoxOpenCount;
+    private double _lastRefreshAdGachaBoxTime, _lastNoAdGachaBoxTime;
+
+    /// <summary>Free boxes and boxes for adverts that are left in this period.</summary>
+    public int AdGachaBoxCount { get; private set; }
+
+    /// <summary>The next box needs no advert.</summary>
+    public bool IsNoAdGachaBoxReady => AdGachaBoxCount > 0 && SavedMoment.Since(ref _lastNoAdGachaBoxTime) > AdParamConfig.Instance.NoAdGachaBoxCd;
+
+    private static MusicianManager Musicians => App.Instance.MusicianManager;
+
+    public static GachaBoxConfigData PriceOf(BoxMode box) => TableManager.Tables.TbGachaBoxConfig.DataList.Find(row => (int)row.GachaBoxType == (int)box)!;
+
+    public static MusicianQualityType GetGachaQuality(GachaBoxType type)
+    {
+        var row = TableManager.Tables.TbGachaBoxPool.Get(type);
+        return GameUtility.RandomRate(new Dictionary<MusicianQualityType, float>
+        {
+            [MusicianQualityType.C] = row.WeightC,
+            [MusicianQualityType.B] = row.WeightB,
+            [MusicianQualityType.A] = row.WeightA,
+            [MusicianQualityType.S] = row.WeightS,
+        });
+    }
+
+    /// <summary>For a key or, without one, for diamonds.</summary>
+    /// <returns>Null when the player has neither.</returns>
+    public GachaBoxMusicianInfo? BuyGachaBox(BoxMode box)
+    {
+        var (price, account) = (PriceOf(box), App.Instance.AccountManager);
+        bool hasKey = account.IsGachaKeyEnough(price.GachaKeyType, 1);
+        if (!hasKey && !account.IsDiamondEnough(price.DiamondCost))
+        {
+            ShowShopDiamondsPopupPage(price.DiamondCost);
+            return null;
+        }
+        using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
+        var musician = GainGachaBoxMusician(price.GachaBoxType);
+        if (hasKey)
+            account.CostGachaKey(price.GachaKeyType, 1);
+        else
+            account.CostDiamond(price.DiamondCost);
+        return musician;
+    }
+
+    public GachaBoxMusicianInfo? OpenFreeGachaBox()
+    {
+        if (!IsNoAdGachaBoxReady)
+            return null;
+        using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
+        _lastNoAdGachaBoxTime = AppTimeUtil.GetNow();
+        return OpenAdGachaBox();
+    }
+
+    /// <summary>The player has watched an advert for it.</summary>
+    public GachaBoxMusicianInfo? OpenAdGachaBox()
+    {
+        if (AdGachaBoxCount == 0)
+            return null;
+        using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
+        AdGachaBoxCount--;
+        return GainGachaBoxMusician(GachaBoxType.MusicianBoxB);
+    }
+
+    private void CheckAdGachaBoxRefresh()
+    {
+        if (SavedMoment.Since(ref _lastRefreshAdGachaBoxTime) < AdParamConfig.Instance.RefreshAdGachaBoxCd)
+            return;
+        (_lastRefreshAdGachaBoxTime, AdGachaBoxCount) = (AppTimeUtil.GetNow(), AdParamConfig.Instance.AdGachaBoxCount);
+    }
+
+    private void LoadGachaBoxes(GameRecord record)
+    {
+        (_gachaBoxOpenCount, AdGachaBoxCount) = (record.gachaBoxOpenCount, record.adGachaBoxCount);
+        (_lastRefreshAdGachaBoxTime, _lastNoAdGachaBoxTime) = (record.lastRefreshAdGachaBoxTime, record.lastNoAdGachaBoxTime);
+    }
+
+    private void SaveGachaBoxes(GameRecord record)
+    {
+        (record.gachaBoxOpenCount, record.adGachaBoxCount) = (_gachaBoxOpenCount, AdGachaBoxCount);
+        (record.lastRefreshAdGachaBoxTime, record.lastNoAdGachaBoxTime) = (_lastRefreshAdGachaBoxTime, _lastNoAdGachaBoxTime);
+    }
+
+    /// <summary>Inside the transaction of what pays for it.</summary>
+    private GachaBoxMusicianInfo GainGachaBoxMusician(GachaBoxType type)
+    {
+        bool isFirst = _gachaBoxOpenCount == 0;
+        var quality = isFirst ? MusicianQualityType.B : GetGachaQuality(type);
+        var musician = GainFixedMusician(isFirst ? FirstMusician : FindMusician(quality));
+        _gachaBoxOpenCount++;
+        var extra = TableManager.Tables.TbOldGachaExtraRewardInfo.GetOrDefault(quality)?.ExtraReward;
+        if (extra != null)
+            RewardManager.Pay(ETransactionName.GachaApplyReward, extra.Type, extra.Num);
+        MessageSystem.Send(new DeedEvent(Deed.OpenGachaBox));
+        return musician with { musicianQualityType = quality, ObtainedExtraReward = extra };
+    }
+
+    /// <summary>The first boxes try hard to hold somebody new.</summary>
+    private int FindMusician(MusicianQualityType quality)
+    {
+        int musician = GetRandomMusicianByQuality(quality);
+        bool isChoosy = _gachaBoxOpenCount < MusicianSystemConfig.Instance.UnSameCount && Musicians.UnlockedMusicianCount < Musicians.TotalMusicianCount;
+        for (int tries = 1; isChoosy && tries < MostTries && Musicians.IsMusicianUnlocked(musician); tries++)
+            musician = GetRandomMusicianByQuality(quality);
+        return musician;
+    }
+}

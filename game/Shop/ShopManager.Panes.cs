@@ -1,0 +1,45 @@
+namespace Festival.Game.Shop;
+
+// What stands on the tabs.
+public sealed partial class ShopManager
+{
+    private const string Title = "shop_title";
+
+    /// <summary>The shelf as it stands now. What was taken moves to its end.</summary>
+    public IEnumerable<ShopGiftPackConfigData> GetShelf(ShopPagePaneId pane) => TableManager.Tables.TbShopGiftPackConfig.DataList
+        .Where(row => row.ShopPagePane == pane && row.GiftPackId is { } id && FindPack(id) is { LockPhase: ShopPackLockPhase.Unlocked }).OrderBy(row => FindPack(row.GiftPackId!.Value)!.IsSoldOut).ThenBy(static row => row.Sort);
+
+    /// <summary>Diamonds that are still there to be taken, the smallest pocket first.</summary>
+    public List<ShopPack> GetDiamondPacks() =>
+        [.. GetShelf(ShopPagePaneId.Diamond).Select(entry => FindPack(entry.GiftPackId!.Value)!).Where(static pack => pack.IsAvailable)];
+
+    public IEnumerable<ShopPagePaneData> GetShopPagePaneDatas(ShopPageTagId tag) => tag switch
+    {
+        ShopPageTagId.DailyPack => Section(ShopPagePaneId.DailyPack, PackPanes(ShopPagePaneId.DailyPack)),
+        ShopPageTagId.Pack => Section(ShopPagePaneId.Pack, PackPanes(ShopPagePaneId.Pack)),
+        ShopPageTagId.Musician => BoxPanes().Concat(Section(ShopPagePaneId.Shopwindow, [new("shop_shopwindow", ShopPagePaneId.Shopwindow)])),
+        ShopPageTagId.Vip => Section(ShopPagePaneId.Vip, PackPanes(ShopPagePaneId.Vip)),
+        ShopPageTagId.Assistant => Section(ShopPagePaneId.Assistant, PackPanes(ShopPagePaneId.Assistant).Prepend(new("shop_assistant_head", ShopPagePaneId.Assistant))),
+        _ =>
+        [
+            .. Section(ShopPagePaneId.Diamond, [new("shop_diamond_group", ShopPagePaneId.Diamond)]),
+            .. Section(ShopPagePaneId.Cash, CashPanes()),
+            .. Section(ShopPagePaneId.AdTicket, [new(App.Instance.AccountManager.IsNoAds() ? "shop_ad_ticket_exchange" : "shop_ad_ticket_group", ShopPagePaneId.AdTicket)]),
+        ],
+    };
+
+    private static IEnumerable<ShopPagePaneData> Section(ShopPagePaneId pane, IEnumerable<ShopPagePaneData> rows) => rows.Prepend(new(Title, pane));
+
+    /// <summary>Where there are auditions, musicians don't wait in boxes.</summary>
+    private static IEnumerable<ShopPagePaneData> BoxPanes() =>
+        GachaSystemConfig.Instance.GachaVersion == GachaVersion.Old ? Section(ShopPagePaneId.GachaBox, [new("shop_boxes", ShopPagePaneId.GachaBox)]) : [];
+
+    private static IEnumerable<ShopPagePaneData> CashPanes()
+    {
+        yield return new("shop_ad_extra_cash", ShopPagePaneId.InShopExtraCash);
+        if (App.Instance.AccountManager.GlobalPlayerLevel >= StoreConfig.Instance.ShopCashGroupUnlockLevel)
+            yield return new("shop_cash_group", ShopPagePaneId.Cash);
+    }
+
+    private IEnumerable<ShopPagePaneData> PackPanes(ShopPagePaneId pane) => GetShelf(pane).Select(row => new ShopPagePaneData(row.PrefabName, pane, row.Id));
+}

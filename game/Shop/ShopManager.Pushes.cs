@@ -1,0 +1,84 @@
+namespace Festival.Game.Shop;
+
+// Some packs open by themselves at a moment when they would help.
+public sealed partial class ShopManager
+{
+    /// <summary>Pop-ups of packs are numbered from here.</summary>
+    private const int PopupId = 6060;
+    private const double SecondsPerMinute = 60;
+
+    // Here the player misses something on a page of its own, and would not go back for it.
+    private static readonly IReadOnlyList<Type> AnywhereTimings =
+        [typeof(ShopPackPushTiming_NotEnoughFameForWorldTour), typeof(ShopPackPushTiming_NotEnoughFragmentWhenRankUpMusician), typeof(ShopPackPushTiming_NotEnoughExpWhenLevelUpMusician)];
+
+    private readonly Dictionary<int, Queue<ShopPack>> _waitingPushes = [];
+
+    /// <summary>The page that sells a pack by itself.</summary>
+    public static UIPageId? PageOf(int packId) => packId switch
+    {
+        2 => UIPageId.GachaKeyPopPage,
+        6 => UIPageId.StartBusinessPack1PopPage,
+        7 => UIPageId.BeginnerPackPopPage,
+        8 => UIPageId.MiddlePackPopPage,
+        9 => UIPageId.PremiumPackPopPage,
+        10 => UIPageId.MasterPackPopPage,
+        11 => UIPageId.RoyalPackPopPage,
+        12 => UIPageId.SupremePackPopPage,
+        24 => UIPageId.NoAdsPopPage,
+        27 => UIPageId.WeeklyPackPopPage,
+        41 => UIPageId.OnlyOnce1PopPage,
+        42 => UIPageId.OnlyOnce2PopPage,
+        43 => UIPageId.OnlyOnce3PopPage,
+        49 => UIPageId.AlbumPackPopPage,
+        50 => UIPageId.LikesPackPopPage,
+        51 => UIPageId.MusicianFragmentsPack1PopPage,
+        52 => UIPageId.WorldTourMusicianPack1PopPage,
+        _ => null,
+    };
+
+    /// <summary>
+    /// The player has just run short of something, or has come to a point where a pack helps. One pack opens; others that
+    /// fit as well wait for the next time.
+    /// </summary>
+    public void TriggerShopPackPushTiming(int pushTimingTypeId)
+    {
+        if (!_waitingPushes.TryGetValue(pushTimingTypeId, out var waiting))
+            _waitingPushes[pushTimingTypeId] = waiting = [];
+        if (waiting.Count == 0)
+            foreach (var pack in _packs)
+                if (CanPush(pack) && TimingOf(pack, pushTimingTypeId) != null)
+                    waiting.Enqueue(pack);
+        while (waiting.TryDequeue(out var next))
+            if (CanPush(next))
+            {
+                Push(next, TimingOf(next, pushTimingTypeId)!);
+                return;
+            }
+    }
+
+    private static ShopPackPushTiming? TimingOf(ShopPack pack, int typeId) => pack.Info.PresetPushTiming.Find(timing => timing.GetTypeId() == typeId
+        && (timing is not ShopPackPushTiming_ReachPlayerLevel growth || growth.TargetLevel <= App.Instance.AccountManager.GlobalPlayerLevel));
+
+    private bool CanPush(ShopPack pack)
+    {
+        if (!pack.Info.NeedPackPush || PageOf(pack.Id) == null || !pack.IsDisplayed)
+            return false;
+        if (!_pushRecords.TryGetValue(pack.Id, out var pushed))
+            return true;
+        return pushed.PushedTimes < pack.Info.PushTimes && SavedMoment.Since(ref pushed.LastPushTimeStamp) >= pack.Info.PushCoolDown * SecondsPerMinute;
+    }
+
+    private void Push(ShopPack pack, ShopPackPushTiming timing)
+    {
+        App.Instance.FullScreenPopupManager.AddPopupEventRuntime(new()
+        {
+            Id = PopupId + pack.Id,
+            TargetPage = PageOf(pack.Id)!.Value,
+            Sort = pack.Info.PushPriority,
+            CanPopOutsideMainPage = AnywhereTimings.Contains(timing.GetType()),
+        });
+        using var save = new RecordTransaction(ETransactionName.ShopPackChange);
+        int times = _pushRecords.GetValueOrDefault(pack.Id).PushedTimes;
+        _pushRecords[pack.Id] = new() { PackId = pack.Id, PushedTimes = times + 1, LastPushTimeStamp = AppTimeUtil.GetNow() };
+    }
+}

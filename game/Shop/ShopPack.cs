@@ -1,0 +1,50 @@
+namespace Festival.Game.Shop;
+
+public enum ShopPackLockPhase { Locked, Unlocked, Expired }
+
+/// <summary>A pack that the open map can offer.</summary>
+public sealed class ShopPack(ShopManager shop, GiftPackData info)
+{
+    private const double SecondsPerMinute = 60;
+
+    public GiftPackData Info { get; } = info;
+    public int Id => Info.Id;
+    public IapData Product => Info.IapDataList[0].IapId_Ref!;
+
+    /// <summary>What the player saves, in percent; 0 is no offer.</summary>
+    public int Discount => Info.IapDataList[0].DiscountPercent;
+
+    public ShopPackLockPhase LockPhase
+    {
+        get
+        {
+            if (!Info.NeedConditionToUnlock)
+                return ShopPackLockPhase.Unlocked;
+            if (!shop.IsPackUnlocked(Id))
+                return ShopPackLockPhase.Locked;
+            return UnlockTimeLeft is <= 0 ? ShopPackLockPhase.Expired : ShopPackLockPhase.Unlocked;
+        }
+    }
+
+    /// <summary>Seconds; null for packs that stay.</summary>
+    public double? UnlockTimeLeft => Info.NeedConditionToUnlock && Info.UnlockDuration is { } minutes ? minutes * SecondsPerMinute - shop.GetPackUnlockAge(Id) : null;
+
+    public int QuantityLeft => shop.GetGiftPackBuyCountLeft(Id);
+
+    /// <summary>Everything in it would be of no use: the player has it for good.</summary>
+    public bool IsSoldOut
+    {
+        get
+        {
+            var account = App.Instance.AccountManager;
+            if (Product.IapId is IAPId.NoAds or IAPId.NoAdsPack)
+                return account.IsNoAds();
+            return QuantityLeft < 1 || Product.Rewards is [{ RewardType: CommonRewardType.ShopAssistant } only] && account.IsShopAssistantSoldOut(only.Value);
+        }
+    }
+
+    public bool IsAvailable => LockPhase == ShopPackLockPhase.Unlocked && !IsSoldOut;
+
+    /// <summary>Shows on the main screen or on the tour's map, and may open by itself.</summary>
+    public bool IsDisplayed => Info.NeedExternalDisplay && IsAvailable && UnlockConditionUtility.Check(Info.ExternalDisplayTriggerCondition);
+}

@@ -1,0 +1,122 @@
+namespace Festival.Game.Shop;
+
+/// <summary>The shop: six tabs with one list of rows, which are what <see cref="ShopManager"/> has to offer now.</summary>
+public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
+{
+    private const float SlideSeconds = 0.3f, SlideWay = 1080;
+
+    /// <summary>The share of the screen that a finger has to cross.</summary>
+    private const float ShortestSwipe = 0.2f;
+
+    public ShopPageTopInfo shopPageTopInfo = null!;
+    public VirtualList rowList = null!;
+    public Button btnClose = null!;
+    public Tabs tags = null!;
+    public List<SceneObject> redDot = null!;
+
+    private readonly List<ShopPagePaneData> _panes = [];
+    private Tween? _slide;
+
+    public ShopPageTagId Tag { get; private set; }
+
+    private static ShopManager Shop => App.Instance.ShopManager;
+
+    /// <summary>Comes in from the side on which the tab stands.</summary>
+    public void SwitchTag(ShopPageTagId tag)
+    {
+        float way = Math.Sign(tag - Tag) * SlideWay;
+        ShowTag(tag);
+        _slide?.Kill();
+        _slide = Tween.Float(way, 0, SlideSeconds, x => rowList.Offset = new(x, 0), Ease.OutQuad, unscaled: true);
+    }
+
+    /// <param name="shelfId">An entry of the shelf; nothing happens when it is on another tab.</param>
+    public void ScrollToPack(int shelfId)
+    {
+        int row = _panes.FindIndex(pane => pane.DataTableId == shelfId);
+        if (row >= 0)
+            rowList.ScrollToIndex(row);
+    }
+
+    protected override void Awake()
+    {
+        CloseBy(btnClose);
+        tags.Changed += OnTagChanged;
+        var page = Object.Widget!;
+        page.DragDirection = DragDirection.Sideways;
+        page.DragEnded += OnSwiped;
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<ShopPackChangeEvent>(OnChanged);
+        MessageSystem.Register<ShopUIAttentionMarkEventData>(OnChanged);
+        MessageSystem.Register<WeeklyPackStateChangeEvent>(OnChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<ShopPackChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<ShopUIAttentionMarkEventData>(OnChanged);
+        MessageSystem.UnRegister<WeeklyPackStateChangeEvent>(OnChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        App.Instance.AccountManager.CheckDay();
+        Shop.CheckShopwindowRefresh();
+        shopPageTopInfo.UpdateStates();
+        ShowTag(Data);
+    }
+
+    protected override void OnCloseAfter()
+    {
+        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.RefreshShopwindow);
+        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.InShopExtraCash);
+    }
+
+    private void ShowTag(ShopPageTagId tag)
+    {
+        Tag = tag;
+        tags.Select((int)tag);
+        CollectPanes();
+        rowList.Show<ShopPagePaneCellItem>(_panes.Count, (row, index) => row.SetData(_panes[index]), index => _panes[index].PrefabName);
+        ShowRedDots();
+    }
+
+    private void CollectPanes()
+    {
+        _panes.Clear();
+        _panes.AddRange(Shop.GetShopPagePaneDatas(Tag));
+    }
+
+    private void ShowRedDots()
+    {
+        for (int i = 0; i < redDot.Count; i++)
+            redDot[i].SetActive(Shop.IsShowShopPageTagRedDot((ShopPageTagId)i));
+    }
+
+    private void OnChanged<T>(T e)
+    {
+        CollectPanes();
+        rowList.SetCount(_panes.Count);
+        ShowRedDots();
+    }
+
+    private void OnTagChanged(int index)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SwitchTag((ShopPageTagId)index);
+    }
+
+    private void OnSwiped(PointerEvent finger)
+    {
+        float way = (finger.Start.X - finger.Position.X) / CanvasRoot.Current.Size.X;
+        var next = Tag + Math.Sign(way);
+        if (Math.Abs(way) < ShortestSwipe || TutorialManager.IsGuideRunning || !Enum.IsDefined(next))
+            return;
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SwitchTag(next);
+    }
+}

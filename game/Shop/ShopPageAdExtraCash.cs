@@ -1,0 +1,50 @@
+namespace Festival.Game.Shop;
+
+/// <summary>Some minutes' income for an advert, a few times a day.</summary>
+public sealed class ShopPageAdExtraCash : ShopPagePaneCellItem
+{
+    public Text TextCashValue = null!;
+    public Text TextTimeLeft = null!;
+    public Text TextAdsCoolDown = null!;
+    public SceneObject RectCashIcon = null!;
+    public AdPayButtons Payment = null!;
+
+    private bool _wasAvailable;
+
+    protected override void Awake()
+    {
+        Payment.Paid += OnPaid;
+        RefreshEverySecond(Tick);
+    }
+
+    protected override void Refresh()
+    {
+        _wasAvailable = Shop.IsInShopExtraCashAvailable;
+        Payment.Object.SetActive(_wasAvailable);
+        Payment.Show(VideoSceneId.InShopExtraCash);
+        TextAdsCoolDown.SetActive(!_wasAvailable);
+        TextTimeLeft.Value = $"{Shop.InShopExtraCashTimesLeftToday}/{AdParamConfig.Instance.ShopExCashMaxAcquireTimesInDay}";
+        ShowFigures();
+    }
+
+    private void Tick()
+    {
+        if (_wasAvailable != Shop.IsInShopExtraCashAvailable)
+            Refresh();
+        else
+            ShowFigures();
+    }
+
+    private void ShowFigures()
+    {
+        TextCashValue.Value = $"+{FormatUtility.FormatMoney(App.Instance.SimManager.GetTotalProfitForExCash())}";
+        double wait = Shop.InShopExtraCashTimesLeftToday > 0 ? Shop.InShopExtraCashCdTimeLeft : AppTimeUtil.GetSecondsToNextDay();
+        TextAdsCoolDown.Value = FormatUtility.FormatTime(Math.Ceiling(wait));
+    }
+
+    private void OnPaid()
+    {
+        Shop.TakeInShopExtraCash(RectCashIcon);
+        Refresh();
+    }
+}

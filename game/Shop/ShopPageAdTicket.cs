@@ -1,0 +1,41 @@
+namespace Festival.Game.Shop;
+
+/// <summary>Tickets that replace adverts.</summary>
+public sealed class ShopPageAdTicketGroup : ShopPagePaneCellItem
+{
+    private const int FirstPack = 34;
+
+    public List<ShopPageDiamondItem> tickets = null!;
+
+    protected override void Refresh()
+    {
+        for (int i = 0; i < tickets.Count; i++)
+            tickets[i].Show(Shop.FindPack(FirstPack + i)!);
+    }
+}
+
+/// <summary>Takes tickets back from players who see no adverts any more.</summary>
+public sealed class ShopPageAdTicketExchange : ShopPagePaneCellItem
+{
+    public Button btnAdTicket = null!;
+    public Text textDiamond = null!;
+
+    protected override void Awake()
+    {
+        btnAdTicket.Clicked += OnClick;
+        RefreshEverySecond(Refresh);
+    }
+
+    protected override void Refresh()
+    {
+        SingerUIUtility.ChangeButtonInteractable(btnAdTicket, App.Instance.AccountManager.IsAdTicketEnough(1));
+        textDiamond.Value = FormatUtility.FormatDiamond(AdParamConfig.Instance.DimaondPerAdTicket);
+    }
+
+    private void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Shop.ExchangeAdTicket();
+        Refresh();
+    }
+}

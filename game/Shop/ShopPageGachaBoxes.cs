@@ -1,0 +1,48 @@
+namespace Festival.Game.Shop;
+
+/// <summary>Boxes with a musician each, where the game has no auditions.</summary>
+public sealed class ShopPageGachaBoxes : ShopPagePaneCellItem
+{
+    public List<ShopPageGachaBox> boxes = null!;
+
+    protected override void Awake() => RefreshEverySecond(Refresh);
+
+    protected override void Refresh()
+    {
+        for (int i = 0; i < boxes.Count; i++)
+            boxes[i].Show((BoxMode)i);
+    }
+}
+
+/// <summary>One of them, for a key or for diamonds.</summary>
+public sealed class ShopPageGachaBox : Component
+{
+    public Image imageBox = null!;
+    public Text textName = null!;
+    public Button btnBuy = null!;
+    public Image imagePrice = null!;
+    public Text textPrice = null!;
+
+    private BoxMode _box;
+
+    public void Show(BoxMode box)
+    {
+        _box = box;
+        var price = ShopManager.PriceOf(box);
+        bool hasKey = App.Instance.AccountManager.IsGachaKeyEnough(price.GachaKeyType, 1);
+        imageBox.Source = GachaSystemConfig.Instance.GachaIconDict[price.GachaBoxType].Address;
+        textName.Value = UiUtility.GetText(TableManager.Tables.TbGachaPool.DataList.Find(pool => pool.GachaBoxType == price.GachaBoxType)!.NameIdt);
+        imagePrice.Source = hasKey ? $"key{price.GachaKeyType}" : "diamond";
+        textPrice.Value = hasKey ? "1" : FormatUtility.FormatDiamond(price.DiamondCost);
+    }
+
+    protected override void Awake() => btnBuy.Clicked += OnClick;
+
+    private void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (App.Instance.ShopManager.BuyGachaBox(_box) is { } musician)
+            App.Instance.GachaManager.Reveal(new GachaBoxReveal(musician, _box));
+        Show(_box);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Festival.Game.Shop;
+
+/// <summary>The heading of a section, with what a newcomer may want to know.</summary>
+public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
+{
+    public Text textTitle = null!;
+    public Text note = null!;
+    public Button btnInfo = null!;
+
+    protected override void Awake()
+    {
+        btnInfo.Clicked += OnInfoClick;
+        RefreshEverySecond(RefreshNote);
+    }
+
+    protected override void Refresh()
+    {
+        textTitle.Value = UiUtility.GetText(Pane.PaneId switch
+        {
+            ShopPagePaneId.GachaBox => "Shop_Gacha_Title",
+            ShopPagePaneId.Shopwindow => "Shop_Gacha_Window",
+            ShopPagePaneId.DailyPack => "Shop_Daily_Title",
+            ShopPagePaneId.Pack => "Shop_Discount_Title",
+            ShopPagePaneId.Vip => "Shop_VIP_Title_VIP",
+            ShopPagePaneId.Assistant => "Shop_Manager_Title",
+            ShopPagePaneId.Diamond => "Shop_Resource_Title_Diamond",
+            ShopPagePaneId.Cash => "Shop_Resource_Title_Cash",
+            ShopPagePaneId.AdTicket => "Shop_Resource_Title_AdTicket",
+            _ => throw new InvalidOperationException($"{Pane.PaneId} is no section of the shop."),
+        });
+        RefreshNote();
+    }
+
+    private void RefreshNote() => note.Value = Pane.PaneId switch
+    {
+        ShopPagePaneId.Shopwindow => UiUtility.GetText("Shop_Gacha_Window_Next", $"<color=butter>{FormatUtility.FormatTime(Math.Ceiling(Shop.GetShopwindowAutoRefreshCd()))}"),
+        ShopPagePaneId.Cash => "",
+        _ => UiUtility.GetText("Store_NoMoney"),
+    };
+
+    private void OnInfoClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (TableManager.Tables.TbShopTips.DataList.Find(row => row.ShopPagePane == Pane.PaneId) is { } tips)
+            TipsInfoPage.Open(tips.Idts);
+    }
+}

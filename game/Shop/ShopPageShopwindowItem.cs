@@ -1,0 +1,43 @@
+namespace Festival.Game.Shop;
+
+/// <summary>A musician in the shop window.</summary>
+public sealed class ShopPageShopwindowItem : Component
+{
+    public Panel card = null!;
+    public Text textName = null!;
+    public Image imageAvatar = null!;
+    public Button btnDiamond = null!;
+    public Text textDiamond = null!;
+    public SceneObject paneDiscount = null!;
+    public Text textDiscount = null!;
+    public SceneObject paneNew = null!;
+
+    private int _slot;
+    private Action? _onChanged;
+
+    private static ShopManager Shop => App.Instance.ShopManager;
+
+    public void Show(int slot, Action onChanged)
+    {
+        (_slot, _onChanged) = (slot, onChanged);
+        var offer = Shop.ShopwindowMusicians[slot];
+        var musician = TableManager.Tables.TbMusicianInfo.Get(offer.id);
+        card.Style = $"quality{musician.QualityType}";
+        textName.Value = UiUtility.GetText(musician.Name);
+        imageAvatar.Source = musician.DefaultAvatarImagePath;
+        textDiamond.Value = FormatUtility.FormatDiamond(Shop.GetPrice(offer));
+        SingerUIUtility.ChangeButtonInteractable(btnDiamond, !offer.isBuy);
+        paneDiscount.SetActive(offer.isDiscount);
+        textDiscount.Value = $"-{TableManager.Tables.TbShopwindowConfig.DataList.Find(row => row.MusicianQualityType == musician.QualityType)!.DiscountPercent}%";
+        paneNew.SetActive(!App.Instance.MusicianManager.IsMusicianUnlocked(offer.id));
+    }
+
+    protected override void Awake() => btnDiamond.Clicked += OnClick;
+
+    private void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Shop.PurchaseShopwindowMusician(_slot);
+        _onChanged?.Invoke();
+    }
+}

@@ -1,0 +1,115 @@
+namespace Festival.Game.Shop;
+
+/// <summary>A present every morning for a week, each behind its own window.</summary>
+public sealed class WeeklyPackPage : UIPage
+{
+    private const IAPId Product = IAPId.WeeklyPack;
+
+    public Button closeBtn = null!;
+    public Sequence lightAnim = null!;
+    public Text diamondValueText = null!;
+    public StoreButton btnBuy = null!;
+    public Button btnGetAll = null!;
+    public Text textGetAll = null!;
+    public SceneObject paneActive = null!;
+    public SceneObject textInactive = null!;
+    public ProgressBar imageProgressCd = null!;
+    public Text textCd = null!;
+    public List<WeeklyPackCellItem> items = null!;
+
+    private static AccountManager Account => App.Instance.AccountManager;
+
+    protected override void Awake()
+    {
+        CloseBy(closeBtn);
+        btnGetAll.Clicked += OnGetAllClick;
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (1, RefreshLeftTime);
+    }
+
+    protected override void OnEnable() => MessageSystem.Register<WeeklyPackStateChangeEvent>(OnStateChanged);
+    protected override void OnDisable() => MessageSystem.UnRegister<WeeklyPackStateChangeEvent>(OnStateChanged);
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        Account.UpdateWeeklyPackStates();
+        Refresh();
+    }
+
+    protected override void OnCloseAfter() => App.Instance.ShopManager.UpdateMainPageShopRedDot();
+
+    private void OnStateChanged(WeeklyPackStateChangeEvent e) => Refresh();
+
+    private void Refresh()
+    {
+        bool isActive = Account.IsWeeklyPackActive();
+        diamondValueText.Value = FormatUtility.FormatDiamond(StoreConfig.Instance.WeeklyPackDiamondValue);
+        btnBuy.Object.SetActive(!isActive);
+        btnBuy.Offer(Product, giftPackTableId: 0, _ => Refresh());
+        textInactive.SetActive(!isActive);
+        btnGetAll.SetActive(isActive);
+        paneActive.SetActive(isActive);
+        if (isActive && !lightAnim.IsPlaying)
+            lightAnim.Restart();
+        else if (!isActive)
+            lightAnim.Reset();
+        bool canGet = Account.HasWeeklyPackRewardCanGet();
+        textGetAll.Value = UiUtility.GetText(canGet ? "Order_Button_AllClaim" : Account.IsWeeklyPackClear() ? "Order_Button_NoClaim" : "Order_Button_NextDay");
+        SingerUIUtility.ChangeButtonInteractable(btnGetAll, canGet);
+        var days = TableManager.Tables.TbWeeklyPack.DataList;
+        for (int i = 0; i < items.Count; i++)
+            items[i].Show(days[i]);
+        RefreshLeftTime();
+    }
+
+    private void RefreshLeftTime()
+    {
+        if (!Account.IsWeeklyPackActive())
+            return;
+        // The week may end while somebody watches.
+        Account.CheckAndResetWeeklyPack();
+        double left = Math.Max(0, Account.GetWeeklyPackBuffCd());
+        textCd.Value = FormatUtility.FormatTime(Math.Ceiling(left));
+        imageProgressCd.Value = (float)(left / StoreConfig.Instance.WeeklyPackBuffDuration);
+    }
+
+    private void OnGetAllClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Account.GainAllWeeklyPackRewards(btnGetAll.Object);
+    }
+}
+
+/// <summary>One morning.</summary>
+public sealed class WeeklyPackCellItem : Component
+{
+    private const int Claimable = 1, Claimed = 2;
+
+    public Text titleText = null!;
+    public List<IconTextUIGroup> rewards = null!;
+    public Button btnGet = null!;
+    public SceneObject checkImage = null!;
+
+    private int _day;
+
+    public void Show(WeeklyPackData day)
+    {
+        _day = day.Id;
+        int state = App.Instance.AccountManager.IsWeeklyPackActive() ? App.Instance.AccountManager.GetWeeklyPackStateInfo(_day).state : 0;
+        Object.Widget!.State = state switch { Claimable => "selected", Claimed => "past", _ => null };
+        titleText.Value = UiUtility.GetText("Order_Reward_Day", _day);
+        IconTextUIGroup.Show(rewards, day.Rewards);
+        btnGet.SetActive(state != Claimed);
+        SingerUIUtility.ChangeButtonInteractable(btnGet, state == Claimable);
+        checkImage.SetActive(state == Claimed);
+    }
+
+    protected override void Awake() => btnGet.Clicked += OnClick;
+
+    private void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.AccountManager.GainWeeklyPackReward(_day, btnGet.Object);
+    }
+}

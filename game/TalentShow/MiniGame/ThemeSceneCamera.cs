@@ -1,0 +1,41 @@
+namespace Festival.Game.TalentShow;
+
+/// <summary>Sees the whole stage, and comes closer when something goes wrong on it.</summary>
+public sealed class ThemeSceneCamera : Component
+{
+    private const float CloseSize = 6.4f, CloseSeconds = 2.6f, Speed = 4;
+
+    /// <summary>How far it goes along with somebody at the edge: his neighbours should be seen as well.</summary>
+    private const float Sideways = 0.7f;
+
+    private VirtualCamera _lens = null!;
+    private Vector3 _home, _close;
+    private float _homeSize, _closeLeft, _share;
+
+    /// <summary>Whoever comes first is seen to the end, above what the audience says.</summary>
+    /// <param name="place">His feet.</param>
+    public void LookAt(Vector3 place)
+    {
+        if (_closeLeft > 0)
+            return;
+        _closeLeft = CloseSeconds;
+        // Its middle on the stage: it looks down a little.
+        float middle = _home.Y + _home.Z * Object.Forward.Y / -Object.Forward.Z;
+        _close = _home + new Vector3(place.X * Sideways, place.Y - middle, 0);
+    }
+
+    protected override void Awake()
+    {
+        _lens = GetComponent<VirtualCamera>()!;
+        (_home, _homeSize) = (Object.LocalPosition, _lens.Size);
+    }
+
+    protected override void Update()
+    {
+        _closeLeft -= Time.UnscaledDelta;
+        float goal = _closeLeft > 0 ? 1 : 0;
+        _share += (goal - _share) * (1 - MathF.Exp(-Speed * Time.UnscaledDelta));
+        Object.LocalPosition = Vector3.Lerp(_home, _close, _share);
+        _lens.Size = float.Lerp(_homeSize, CloseSize, _share);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Festival.Game.TalentShow;
+
+/// <summary>The Wobbly Stage from the outside: seasons, the tape stall and tasks.</summary>
+public sealed class TheVocalPage : UIPage
+{
+    private const float TipSeconds = 1.5f;
+
+    public Button BtnClose = null!;
+    public CorvaneNumberRoller RollerTicket = null!;
+    public CorvaneNumberRoller RollerDiamond = null!;
+    public CorvaneNumberRoller RollerCredit = null!;
+    public Button AddTickeAdsBtn = null!;
+    public Button BtnShowTimeleft = null!;
+
+    /// <summary>How long until the next ticket: always without one, otherwise for a moment when asked.</summary>
+    public SceneObject TimeLeftPanel = null!;
+    public Text TextNextTicket = null!;
+
+    public Button BtnTask = null!;
+    public Button BtnShow = null!;
+    public Button BtnShop = null!;
+    public SceneObject TaskSelect = null!;
+    public SceneObject ShowSelect = null!;
+    public SceneObject ShopSelect = null!;
+    public SceneObject RectTaskSubPage = null!;
+    public SceneObject RectShowSubPage = null!;
+    public SceneObject RectShopSubPage = null!;
+    public SceneObject TaskRedPoint = null!;
+    public SceneObject ShopRedpoint = null!;
+
+    private Tab[] _tabs = [];
+    private float _tipLeft;
+
+    private readonly record struct Tab(Button Button, SceneObject Selected, SceneObject SubPage);
+
+    private static TheVocalManager Talent => App.Instance.TheVocalManager;
+    private static AccountManager Account => App.Instance.AccountManager;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        AddTickeAdsBtn.Clicked += OnAddTicketClick;
+        BtnShowTimeleft.Clicked += OnTimeLeftClick;
+        _tabs = [new(BtnTask, TaskSelect, RectTaskSubPage), new(BtnShow, ShowSelect, RectShowSubPage), new(BtnShop, ShopSelect, RectShopSubPage)];
+        foreach (var tab in _tabs)
+            tab.Button.Clicked += () => OnTabClick(tab.Button);
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (0.5f, Refresh);
+    }
+
+    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
+        RollerTicket.SetNum(Account.GetShowTicket);
+        RollerDiamond.SetNum(Account.GetDiamond);
+        RollerCredit.SetNum(Account.GetTape);
+        SwitchTag(BtnShow);
+    }
+
+    protected override void OnOpenAfter() => Talent.OpenTheVocalReward();
+
+    protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
+
+    protected override void Update() => _tipLeft -= Time.UnscaledDelta;
+
+    private void SwitchTag(Button chosen)
+    {
+        foreach (var tab in _tabs)
+        {
+            tab.Selected.SetActive(tab.Button == chosen);
+            tab.SubPage.SetActive(tab.Button == chosen);
+        }
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        TaskRedPoint.SetActive(Talent.IsTaskHaveRedPoint);
+        ShopRedpoint.SetActive(!RectShopSubPage.ActiveSelf && Talent.IsShopHaveRedPoint);
+        TimeLeftPanel.SetActive(Account.GetShowTicket == 0 || _tipLeft > 0);
+        if (TimeLeftPanel.IsActive)
+            TextNextTicket.Value = UiUtility.GetText("TheVocal_ticket_title", FormatUtility.FormatTimeLocalize(Math.Ceiling(Talent.CurrentShowTicketRemainTime)));
+    }
+
+    private void OnTabClick(Button tab)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SwitchTag(tab);
+    }
+
+    private void OnTimeLeftClick()
+    {
+        if (TheVocalManager.IsFullOfTickets)
+            return;
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        _tipLeft = TipSeconds;
+        Refresh();
+    }
+
+    private static void OnAddTicketClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Talent.OpenTicketOffer();
+    }
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        if (e.type == CurrencyType.ShowTicket)
+            RollerTicket.SetTarget(e.newValue);
+        else if (e.type == CurrencyType.Diamond)
+            RollerDiamond.SetTarget(e.newValue);
+        else if (e.type == CurrencyType.Tape)
+            RollerCredit.SetTarget(e.newValue);
+        Refresh();
+    }
+}

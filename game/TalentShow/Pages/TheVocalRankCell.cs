@@ -1,0 +1,29 @@
+namespace Festival.Game.TalentShow;
+
+/// <summary>Somebody's place on the season's chart, and what it will bring.</summary>
+public sealed class TheVocalRankCell : Component
+{
+    private static readonly string[] FirstPlaces = ["first", "second", "third"];
+
+    public Panel BG = null!;
+    public Text rankText = null!;
+    public Text nameText = null!;
+    public Text scoreText = null!;
+    public SceneObject Badge = null!;
+    public Image rewardIcon = null!;
+    public Text rewardCount = null!;
+
+    public void SetData(int dataIndex, TheVocalRankModel row)
+    {
+        BG.State = row.IsPlayer ? "own" : FirstPlaces.ElementAtOrDefault(dataIndex);
+        rankText.Value = $"{dataIndex + 1}";
+        nameText.Value = row.GetPlayerName();
+        scoreText.Value = FormatUtility.FormatMoney(row.GetScore());
+        var reward = TableManager.Tables.TbTheVocalRankReward.GetOrDefault(dataIndex + 1)?.Rewards.FirstOrDefault();
+        Badge.SetActive(reward != null);
+        if (reward == null)
+            return;
+        rewardIcon.Source = RewardManager.GetRewardIconPath(reward.RewardType, reward.Value);
+        rewardCount.Value = $"x{reward.Value}";
+    }
+}

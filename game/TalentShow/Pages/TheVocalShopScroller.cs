@@ -1,0 +1,33 @@
+namespace Festival.Game.TalentShow;
+
+/// <summary>The tape stall.</summary>
+public sealed class TheVocalShopScroller : Component
+{
+    public VirtualList EGrid = null!;
+    public Text TextTimeLeft = null!;
+
+    private static TheVocalManager Talent => App.Instance.TheVocalManager;
+
+    protected override void Awake()
+    {
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (1, UpdateTimeLeft);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<TheVocalManager.TheVocalShopGroupCycleStartEvent>(RefreshData);
+        RefreshData(default);
+    }
+
+    protected override void OnDisable() => MessageSystem.UnRegister<TheVocalManager.TheVocalShopGroupCycleStartEvent>(RefreshData);
+
+    private void RefreshData(TheVocalManager.TheVocalShopGroupCycleStartEvent e)
+    {
+        Talent.MarkShopSeen();
+        EGrid.Show<TheVocalShopItemCell>(Talent.GetAllShopItemModels.Count, static (cell, index) => cell.SetData(Talent.GetAllShopItemModels[index]));
+        UpdateTimeLeft();
+    }
+
+    private void UpdateTimeLeft() => TextTimeLeft.Value = UiUtility.GetText("TheVocal_Store_NextSeason", FormatUtility.FormatTimeLocalize(Math.Floor(Talent.CurrentShopGroupRemainTime)));
+}

@@ -1,0 +1,33 @@
+namespace Festival.Game.TalentShow;
+
+/// <summary>A task of the talent show.</summary>
+public sealed class TheVocalTaskGridCell : TaskItem
+{
+    public SceneObject ImgBgDailyTask = null!;
+    public SceneObject ImgBgChallengeTask = null!;
+    public TutorialUiRef TutorialRefBtnComplete = null!;
+
+    private TheVocalTaskModel _task = null!;
+
+    private static TheVocalManager Talent => App.Instance.TheVocalManager;
+
+    public void SetData(TheVocalTaskModel task)
+    {
+        _task = task;
+        ImgBgDailyTask.SetActive(task.IsDaily);
+        ImgBgChallengeTask.SetActive(!task.IsDaily);
+        Show(task.Info.Rewards.ToCommon(), task.GetLocalizedDesc(), task.FinalProgress, task.GetProcessDesc());
+        ShowState(
+            canClaim: task.CurrPhase == TheVocalTaskPhase.WaitingComplete,
+            canGo: task.CurrPhase == TheVocalTaskPhase.InProgress && QuestRoute.CanGo(Deeds.Of(task.Info.TaskPurpose)),
+            isDone: task.CurrPhase == TheVocalTaskPhase.Complete);
+    }
+
+    protected override void Claim() => Talent.CompleteTask(_task, BtnComplete.Object);
+
+    protected override void GoThere()
+    {
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        QuestRoute.Go(Deeds.Of(_task.Info.TaskPurpose));
+    }
+}

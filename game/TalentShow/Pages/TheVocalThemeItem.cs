@@ -1,0 +1,89 @@
+namespace Festival.Game.TalentShow;
+
+/// <summary>A season on its paper banner. While it runs, all that one needs to take part hangs below.</summary>
+public sealed class TheVocalThemeItem : Component
+{
+    public const string TutorialThemeStartId = "歌手养成活动-主题1-进入按钮";
+
+    public Image Set = null!;
+    public Text TextThemeName = null!;
+    public SceneObject ImgGreyMask = null!;
+    public SceneObject ImgHighLight = null!;
+    public Text TextTimeLeft = null!;
+    public SceneObject RectLockedStyle = null!;
+    public SceneObject RectRunningStyle = null!;
+    public Sequence AnimPlaceHolderExpand = null!;
+
+    public Button BtnStageList = null!;
+    public Text TextCurrentStageName = null!;
+    public Button BtnRanking = null!;
+    public TheVocalRankTrend RankTrend = null!;
+    public TheVocalStageProgressBar StageProgressBar = null!;
+    public Text TextRecommendFameValue = null!;
+    public Button BtnStartStage = null!;
+    public Text TextShowTicketLeft = null!;
+    public TutorialUiRef StartStageTutorialRef = null!;
+
+    private TheVocalThemeModel _season = null!;
+
+    /// <summary>The player wants to know the other stages.</summary>
+    public event Action? StagesAsked;
+
+    private static TheVocalManager Talent => App.Instance.TheVocalManager;
+
+    public static TheVocalThemeItem Create(TheVocalThemeModel season, SceneObject parent)
+    {
+        var item = (Assets.Load<Template>(season.Info.UIPrefabPath) ?? throw new InvalidOperationException($"The season {season.Id} has no banner {season.Info.UIPrefabPath}.")).Create<TheVocalThemeItem>(parent);
+        item._season = season;
+        item.TextThemeName.Value = UiUtility.GetText(season.Info.NameIdt);
+        return item;
+    }
+
+    public void UpdateData()
+    {
+        bool isRunning = _season.CurrentState == ThemeState.Running;
+        bool hasOpened = isRunning && !RectRunningStyle.ActiveSelf;
+        GameUtility.SetActive(isRunning, RectRunningStyle, ImgHighLight);
+        GameUtility.SetActive(!isRunning, RectLockedStyle, ImgGreyMask);
+        if (!isRunning)
+            return;
+        var stage = _season.CurrentStageModel;
+        Set.Source = stage.PicturePath;
+        TextCurrentStageName.Value = UiUtility.GetText(stage.Info.NameIdt);
+        TextRecommendFameValue.Value = FormatUtility.FormatNumber(stage.Info.RecommendFame, useSeparator: true);
+        TextShowTicketLeft.Value = stage.TicketText;
+        StageProgressBar.SetData(stage);
+        RankTrend.Refresh();
+        UpdateThemeTimeLeft();
+        StartStageTutorialRef.RegisterId(TutorialThemeStartId);
+        if (hasOpened)
+            AnimPlaceHolderExpand.Restart();
+    }
+
+    protected override void Awake()
+    {
+        BtnStageList.Clicked += OnStageListClick;
+        BtnRanking.Clicked += Talent.OpenRanking;
+        BtnStartStage.Clicked += OnStartClick;
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (1, UpdateThemeTimeLeft);
+    }
+
+    private void UpdateThemeTimeLeft()
+    {
+        if (_season.CurrentState == ThemeState.Running)
+            TextTimeLeft.Value = FormatUtility.FormatTimeLocalize(Math.Floor(Talent.CurrentThemeRemainTime));
+    }
+
+    private void OnStageListClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        StagesAsked?.Invoke();
+    }
+
+    private static void OnStartClick()
+    {
+        AudioManager.PlaySound(AudioClipName.TheVocalThemeEnter);
+        Talent.EnterMiniGameFunction();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Festival.Game.TalentShow;
+
+/// <summary>All seasons; the one that is on is open.</summary>
+public sealed class TheVocalThemeScroller : Component
+{
+    public SceneObject RectContent = null!;
+    public TheVocalStageListWindow StageListWindow = null!;
+
+    private readonly List<TheVocalThemeItem> _themeItems = [];
+
+    private static TheVocalManager Talent => App.Instance.TheVocalManager;
+
+    public void RefreshData()
+    {
+        foreach (var item in _themeItems)
+            item.UpdateData();
+    }
+
+    protected override void Awake()
+    {
+        foreach (var sample in RectContent.Children.ToArray())
+            sample.Destroy();
+        foreach (var season in Talent.GetAllThemeModel)
+        {
+            var item = TheVocalThemeItem.Create(season, RectContent);
+            item.StagesAsked += () => StageListWindow.Show(season.StageModelList);
+            _themeItems.Add(item);
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<TheVocalManager.TheVocalThemeLifeCycleStartEvent>(OnChanged);
+        MessageSystem.Register<TheVocalManager.TheVocalRankChange>(OnChanged);
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        RefreshData();
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<TheVocalManager.TheVocalThemeLifeCycleStartEvent>(OnChanged);
+        MessageSystem.UnRegister<TheVocalManager.TheVocalRankChange>(OnChanged);
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+    }
+
+    private void OnChanged<T>(T e) => RefreshData();
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        if (e.type == CurrencyType.ShowTicket)
+            RefreshData();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Festival.Game.TalentShow;
+
+public sealed partial class TheVocalManager
+{
+    public void Load(GameRecord record)
+    {
+        bool isThere = record.TheVocalVersion != TheVocalSystemVersion.NoVersion;
+        var saved = isThere ? record : new();
+        IsBaseFunctionValid = saved.HasTheVocalSystemUnlock;
+        _tasks = saved.runningTheVocalTask;
+        _shop = saved.runningTheVocalShop;
+        _rank = saved.runningTheVocalRank;
+        _season = saved.TheVocalRunningThemeRecords.FirstOrDefault();
+        (_isShowTicketRefreshStart, _showTicketRefreshStartTime, DailyFreshCount) = (saved.IsShowTicketRefreshStart, saved.ShowTicketRefreshStartTime, saved.FreeAdsTimes);
+    }
+
+    public void Save(GameRecord record)
+    {
+        record.TheVocalVersion = TheVocalSystemVersion.Init;
+        record.HasTheVocalSystemUnlock = IsBaseFunctionValid;
+        record.runningTheVocalTask = _tasks.Copy();
+        record.runningTheVocalShop = new()
+        {
+            GroupId = _shop.GroupId,
+            ShopGroupStartTimestamp = _shop.ShopGroupStartTimestamp,
+            PurchasedShopItemRecords = [.. _shop.PurchasedShopItemRecords],
+        };
+        record.runningTheVocalRank = _rank.Copy();
+        record.TheVocalRunningThemeRecords = _season == null ? [] : [_season.Copy()];
+        (record.IsShowTicketRefreshStart, record.ShowTicketRefreshStartTime, record.FreeAdsTimes) = (_isShowTicketRefreshStart, _showTicketRefreshStartTime, DailyFreshCount);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>A washing line for every day of the first week, with three shirts on each.</summary>
+public sealed class SevenDaySignInPage : UIPage
+{
+    public Button uiCloseButton = null!;
+    public ShopPageTopInfo uiShopPageTopInfo = null!;
+    public VirtualList rowList = null!;
+    public SceneObject BuyPane = null!;
+    public StoreButton uiBuyButton = null!;
+    public Button superTicketButton = null!;
+
+    private static SevenDaySignInManager SignIn => App.Instance.SevenDaySignInManager;
+
+    internal static void OfferShirts() => App.Instance.UIManager.OpenPage(UIPageId.SevenDaySignInPurchasePopPage);
+
+    protected override void Awake()
+    {
+        CloseBy(uiCloseButton);
+        superTicketButton.Clicked += OnShirtClick;
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<SevenDaySignInManager.SevenDaySignInRewardGetEvent>(OnTaken);
+        MessageSystem.Register<SevenDaySignInManager.SevenDaySignInDayUpdateEvent>(OnNewDay);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<SevenDaySignInManager.SevenDaySignInRewardGetEvent>(OnTaken);
+        MessageSystem.UnRegister<SevenDaySignInManager.SevenDaySignInDayUpdateEvent>(OnNewDay);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        uiShopPageTopInfo.UpdateStates();
+        ShowDays();
+        rowList.ScrollToIndex(Math.Max(0, SignIn.GetSignInRewardRemainDayIndex()));
+    }
+
+    private void ShowDays()
+    {
+        int days = SevenDaySignInManager.Days.Count;
+        rowList.Show(days + (SignIn.IsCurrentDailyRewardLooped ? 1 : 0), Fill, index => index < days ? "signInLine" : "signInEveryDay");
+        BuyPane.SetActive(!SignIn.IsSevenDaySignInPurchased);
+        uiBuyButton.Announce(IAPId.SevenDaySignInExtraReward, OfferShirts);
+    }
+
+    private static void Fill(SceneObject cell, int index)
+    {
+        if (index < SevenDaySignInManager.Days.Count)
+            cell.GetComponent<SevenDaySignInRewardGroupCell>()!.SetData(SevenDaySignInManager.Days[index]);
+        else
+            cell.GetComponent<SevenDaySignInEveryDayInfo>()!.RefreshData();
+    }
+
+    private void OnNewDay(SevenDaySignInManager.SevenDaySignInDayUpdateEvent e) => ShowDays();
+
+    private void OnTaken(SevenDaySignInManager.SevenDaySignInRewardGetEvent e)
+    {
+        BuyPane.SetActive(!SignIn.IsSevenDaySignInPurchased);
+        rowList.Refresh();
+    }
+
+    private static void OnShirtClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        OfferShirts();
+    }
+}

@@ -1,0 +1,279 @@
+using System.Collections;
+using static Festival.Game.WorldTour.WorldTourManager;
+
+namespace Festival.Game.WorldTour;
+
+/// <summary>The tour's map with the agency below it.</summary>
+public sealed partial class WorldTourPage : UIPage
+{
+    private const float SearchSeconds = 2.5f, TravelSeconds = 1.2f, CheckSeconds = 1;
+
+    public AlphaGroup RootCanvasGroup = null!;
+    public SceneObject RectAreaLayer = null!;
+    public SceneObject FXUI_Scan = null!;
+    public SceneObject FXUI_Scan_Mask = null!;
+    public SceneObject NotSearingParent = null!;
+    public Button BtnBack = null!;
+    public Button BtnDrama = null!;
+    public CorvaneNumberRoller RollerDiamond = null!;
+    public CorvaneNumberRoller RollerGold = null!;
+
+    public ExternalDisplayShopPackContainer ShopPackContainer = null!;
+    public Button WorldTourFundBtn = null!;
+    public SceneObject redPointWorldTour = null!;
+
+    // The wide map is still being painted.
+    public Button BtnMap = null!;
+    public Button BtnTitleIcon = null!;
+    public SceneObject RectMapLayer = null!;
+    public Sequence AnimMapWindowIn = null!;
+    public Button BtnExitMap = null!;
+
+    private WorldTourUIArea? _area;
+    private Routine? _search;
+    private bool _hasJustOpened;
+    private float _checkTimer;
+
+    private static WorldTourManager Tour => App.Instance.WorldTourManager;
+
+    private static WorldTourFund Fund => App.Instance.SimManager.WorldTourFund;
+
+    /// <summary>A search or a journey is on.</summary>
+    private bool IsBusy => !RootCanvasGroup.Interactable;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnBack);
+        BtnDrama.Clicked += OnDramaClick;
+        BtnMap.Clicked += OnMapClick;
+        BtnTitleIcon.Clicked += OnMapClick;
+        BtnExitMap.Clicked += OnCloseClick;
+        WorldTourFundBtn.Clicked += OnFundClick;
+        AwakeAgency();
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<PageCloseEvent>(OnPageClosed);
+        MessageSystem.Register<ShopPackChangeEvent>(OnListChanged);
+        MessageSystem.Register<MapFund.FundChangeEvent>(OnListChanged);
+        MessageSystem.Register<WorldTourActionTriggerEvent>(OnListChanged);
+        MessageSystem.Register<WorldTourActionCompleteEvent>(OnListChanged);
+        MessageSystem.Register<WorldTourShowActionTimeUpEvent>(OnListChanged);
+        MessageSystem.Register<WorldTourShowActionSkipEvent>(OnListChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<PageCloseEvent>(OnPageClosed);
+        MessageSystem.UnRegister<ShopPackChangeEvent>(OnListChanged);
+        MessageSystem.UnRegister<MapFund.FundChangeEvent>(OnListChanged);
+        MessageSystem.UnRegister<WorldTourActionTriggerEvent>(OnListChanged);
+        MessageSystem.UnRegister<WorldTourActionCompleteEvent>(OnListChanged);
+        MessageSystem.UnRegister<WorldTourShowActionTimeUpEvent>(OnListChanged);
+        MessageSystem.UnRegister<WorldTourShowActionSkipEvent>(OnListChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        App.Instance.UIManager.TryOpenPage(UIPageId.TopInfoPage);
+        MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
+        AudioManager.SetBgmLayer(AudioBgmLayerId.WorldTourBGM, AudioClipName.WorldTourBGM, fadeTime: AudioConfig.Instance.WorldTourBGMFadeInTime);
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        RollerDiamond.SetNum(App.Instance.AccountManager.GetDiamond);
+        RollerGold.SetNum(App.Instance.AccountManager.GetGold);
+        RectMapLayer.SetActive(false);
+        AgencyLevelDetail.SetActive(false);
+        _hasJustOpened = true;
+        LoadArea();
+    }
+
+    protected override void OnOpenAfter()
+    {
+        if (!IsBusy)
+            ShowHint();
+    }
+
+    protected override void OnCloseBefore()
+    {
+        AudioManager.MuteBGM(AudioBgmLayerId.WorldTourBGM, AudioConfig.Instance.WorldTourBGMFadeOutTime);
+        MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.Main));
+    }
+
+    protected override void Update()
+    {
+        _checkTimer += Time.UnscaledDelta;
+        if (_checkTimer < CheckSeconds)
+            return;
+        _checkTimer = 0;
+        RefreshTimeLeft();
+        // A concert that somebody is being chosen for stays where it is.
+        if (!IsBusy && App.Instance.UIManager.IsThisPageTopmost(this))
+            LookForConcerts();
+    }
+
+    /// <summary>The nearest of what can be closed.</summary>
+    protected override void OnCloseClick()
+    {
+        if (IsBusy)
+            return;
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        if (RectMapLayer.IsActive)
+            RectMapLayer.SetActive(false);
+        else if (AgencyLevelDetail.IsActive)
+            AgencyLevelDetail.SetActive(false);
+        else
+            Close();
+    }
+
+    private void LoadArea()
+    {
+        if (_area?.Id != Tour.Level)
+        {
+            _area?.Object.Destroy();
+            _area = Assets.Load<Template>(Tour.WorldTourAgencyLevelData.UIPrefabPath)!.Create<WorldTourUIArea>(RectAreaLayer);
+        }
+        Tour.DropUnknown(_area);
+        BtnDrama.SetActive(Tour.HasDrama);
+        if (!LookForConcerts())
+            ShowAll(isAnimated: true);
+        else
+            RefreshAgency();
+    }
+
+    /// <returns>Whether there is something new, after a moment of suspense.</returns>
+    private bool LookForConcerts()
+    {
+        int before = Tour.ShowActionModelList.Count;
+        bool isSearch = Tour.CheckRefreshShowActionModel(_area!);
+        if (isSearch)
+            BeginSearch();
+        else if (Tour.ShowActionModelList.Count != before)
+            ShowAll(isAnimated: true);
+        return isSearch;
+    }
+
+    private void BeginSearch()
+    {
+        // An advert may have paid for one while another was on.
+        _search?.Stop();
+        _search = StartRoutine(Search());
+    }
+
+    /// <summary>What has been found is on the list already: it only has to be seen.</summary>
+    private IEnumerator Search()
+    {
+        SetSearching(true);
+        try
+        {
+            yield return new WaitForRealSeconds(SearchSeconds);
+        }
+        finally
+        {
+            SetSearching(false);
+        }
+        AudioManager.PlaySound(AudioClipName.WorldTourNewActionShow);
+        ShowAll(isAnimated: true);
+        ShowHint();
+    }
+
+    private void SetSearching(bool isSearching)
+    {
+        RootCanvasGroup.Interactable = !isSearching;
+        FXUI_Scan.SetActive(isSearching);
+        FXUI_Scan_Mask.SetActive(isSearching);
+        NotSearingParent.SetActive(!isSearching);
+    }
+
+    private IEnumerator Travel()
+    {
+        RootCanvasGroup.Interactable = false;
+        var pages = App.Instance.UIManager;
+        try
+        {
+            MessageSystem.Send(new WorldTourAreaCompleteEvent(Tour.Level));
+            var curtain = (WorldTourTransitionPage)pages.OpenPage(UIPageId.WorldTourTransitionPage, isModal: true)!;
+            while (!curtain.IsDown)
+                yield return null;
+            LoadArea();
+            yield return new WaitForRealSeconds(TravelSeconds);
+            AudioManager.PlaySound(AudioClipName.WorldTourNewAreaUnlock);
+        }
+        finally
+        {
+            pages.TryClosePage(UIPageId.WorldTourTransitionPage);
+            RootCanvasGroup.Interactable = true;
+        }
+    }
+
+    private void ShowAll(bool isAnimated = false)
+    {
+        _area!.Refresh(isAnimated);
+        RefreshAgency();
+        RefreshOffers();
+    }
+
+    private void RefreshOffers()
+    {
+        ShopPackContainer.Refresh();
+        WorldTourFundBtn.SetActive(Fund.IsBaseFunctionValid);
+        redPointWorldTour.SetActive(Fund.MainPageEntryAttentionEnable);
+    }
+
+    /// <summary>Once for each visit.</summary>
+    private void ShowHint()
+    {
+        if (!_hasJustOpened)
+            return;
+        _hasJustOpened = false;
+        var hints = App.Instance.WeakGuideManager;
+        if (Tour.TakeQuestHint() && (_area!.EasiestShow ?? _area.FirstCollectable) is { } show)
+            hints.PointAt(show.BtnClick.Object);
+        else if (Tour.CheckHaveNextLevel && Tour.CheckConditionIsEnough)
+            hints.StartWeakGuide(QuestWeakGuideConfig.Instance.WeakGuideSteps_WorldTourSwitchArea);
+        else if (Tour.ShowActionModelList.Count == 0 && btnFreshAction.Visible)
+            hints.PointAt(btnFreshAction.Object);
+    }
+
+    /// <summary>What had covered the tour may have changed the bar above it.</summary>
+    private void OnPageClosed(PageCloseEvent e)
+    {
+        if (App.Instance.UIManager.IsThisPageTopmost(this))
+            MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
+    }
+
+    private void OnListChanged<T>(T e)
+    {
+        if (!IsBusy)
+            ShowAll();
+    }
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        if (e.type == CurrencyType.Diamond)
+            RollerDiamond.SetTarget(e.newValue);
+        else if (e.type == CurrencyType.Gold)
+            RollerGold.SetTarget(e.newValue);
+    }
+
+    private static void OnFundClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Fund.Enter();
+    }
+
+    private void OnDramaClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Tour.EnterDramaActionPage();
+    }
+
+    private void OnMapClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        RectMapLayer.SetActive(true);
+        AnimMapWindowIn.Restart();
+    }
+}

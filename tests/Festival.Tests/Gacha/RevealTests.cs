@@ -1,0 +1,115 @@
+namespace Festival.Tests.Gacha;
+
+public sealed class RevealTests
+{
+    [Theory]
+    [InlineData("at once")]
+    [InlineData("in a dialog")]
+    public void Whoever_is_won_steps_out_one_after_the_other(string way)
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        CommonRewardData[] rewards = [new() { RewardType = CommonRewardType.Musician, Value = 20 }, new() { RewardType = CommonRewardType.Diamond, Value = 5 }, new() { RewardType = CommonRewardType.Musician, Value = 20 }];
+        if (way == "at once")
+            RewardManager.Pay(ETransactionName.Debug, rewards);
+        else
+        {
+            RewardManager.PayInDialog(ETransactionName.Debug, rewards);
+            game.Run(1);
+            Assert.False(IsRevealed);
+            game.Tap("RewardsDialogPage/GetButton");
+        }
+        foreach (bool isNew in (bool[])[true, false])
+        {
+            game.Run(2);
+            Assert.Equal(isNew, game.Texts().Contains("NEW"));
+            game.Tap("GachaBoxOpenPage/btnConfirm");
+            game.Run(0.5);
+        }
+        game.Run(1);
+        Assert.False(IsRevealed);
+    }
+
+    [Fact]
+    public void Somebody_who_cannot_be_shown_keeps_nobody_else_waiting()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = static () => TableManager.Tables.TbMusicianInfo.Get(20).GachaSequence = "lost" });
+        RewardManager.Pay(ETransactionName.Debug, CommonRewardType.Musician, 20);
+        RewardManager.Pay(ETransactionName.Debug, CommonRewardType.Musician, 21);
+        game.Run(3);
+        Assert.NotEmpty(game.TakeErrors());
+        Assert.True(App.Instance.MusicianManager.IsMusicianUnlocked(20));
+        Assert.Contains(UiUtility.GetText("Musician_21_Name"), game.Texts());
+        game.Tap("GachaBoxOpenPage/btnConfirm");
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
+    public void Two_draws_and_the_way_home()
+    {
+        using var game = EnterAuditions();
+        for (int draw = 1; draw <= 2; draw++)
+        {
+            game.Tap("GachaPage/btnCurrencyPurchase");
+            game.Back();
+            Assert.True(game.RunUntil(() => IsRevealed, 12));
+            game.Run(2);
+            game.Tap("GachaBoxOpenPage/btnConfirm");
+            game.Run(1);
+            Assert.Equal(draw, App.Instance.GachaManager.GetAdGachaBox.Slots.Count(static slot => slot.IsClaimed));
+        }
+        game.Tap("GachaPage/btnClose");
+        game.Run(0.5);
+        game.Tap("MessageDialogPage/ConfirmButton");
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+        Assert.Equal(SimManager.CullingMask, App.Instance.MainCamera.Layers);
+        App.Instance.GachaManager.Enter();
+        game.Run(1);
+        Assert.True(App.Instance.GachaManager.IsGachaUIEnable);
+    }
+
+    [Fact]
+    public void A_draw_that_is_interrupted_still_shows_who_was_won()
+    {
+        using var game = EnterAuditions();
+        game.Tap("GachaPage/btnFree");
+        game.Run(2);
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        game.Run(3);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
+    public void An_advert_on_the_main_screen_leads_to_a_draw()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        App.Instance.AccountManager.ChangeGlobalPlayerLevel(10);
+        game.Run(2);
+        game.Tap("MainPage/slidePaneExGachaBox/btnExGachaBox");
+        game.Run(0.5);
+        game.Tap("ExGachaBoxPage/btnAd");
+        game.WatchAdvert();
+        Assert.Equal(1, App.Instance.GachaManager.GetAdGachaBox.GlobalGachaTimes);
+        Assert.True(game.RunUntil(() => IsRevealed, 12));
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
+        game.Run(1);
+        Assert.True(App.Instance.GachaManager.IsGachaUIEnable);
+    }
+
+    private static bool IsRevealed => App.Instance.UIManager.IsPageOpen(UIPageId.GachaBoxOpenPage);
+
+    private static GameHost EnterAuditions()
+    {
+        var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        App.Instance.AccountManager.AddGachaKey(GachaKeyType.B, 5);
+        App.Instance.AccountManager.ChangeGlobalPlayerLevel(10);
+        game.Run(1);
+        App.Instance.GachaManager.Enter();
+        game.Run(1);
+        return game;
+    }
+}

@@ -1,0 +1,148 @@
+using System.Diagnostics;
+
+namespace Festival.Tests.Shop;
+
+public sealed class ShopPageTests
+{
+    private static AccountManager Wallet => App.Instance.AccountManager;
+    private static ShopManager Shop => App.Instance.ShopManager;
+    private static ShopPage Page => (ShopPage)App.Instance.UIManager.GetPage(UIPageId.ShopPage)!;
+
+    [Fact]
+    public void Every_tab_opens_at_once_and_scrolls_without_allocating()
+    {
+        // The first game compiles the code, and any may have to wait for a busy machine: the best time is the shop's own.
+        var best = new Dictionary<ShopPageTagId, long>();
+        for (int i = 0; i < 3; i++)
+            LookAtAllTabs((_, tag) =>
+            {
+                var clock = Stopwatch.StartNew();
+                Page.SwitchTag(tag);
+                CanvasRoot.Current.LayOut();
+                best[tag] = Math.Min(clock.ElapsedMilliseconds, best.GetValueOrDefault(tag, long.MaxValue));
+            });
+        Assert.All(best, static tab => Assert.InRange(tab.Value, 0, 99));
+
+        LookAtAllTabs(static (game, tag) =>
+        {
+            Page.SwitchTag(tag);
+            Scroll(game);
+            Assert.Equal(0, Scroll(game));
+        });
+    }
+
+    [Fact]
+    public void The_player_shops_by_taps_and_finds_everything_again_the_next_day()
+    {
+        using var game = Grown(40);
+        Wallet.AddDiamond(2000);
+        game.Tap("MainPage/btnShop");
+        game.Run(1);
+        var offer = Shop.ShopwindowMusicians[0];
+        long diamonds = Wallet.GetDiamond;
+        game.Tap("ShopPage/musicians/btnDiamond");
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
+        game.Run(0.5);
+        Assert.True(App.Instance.MusicianManager.IsMusicianUnlocked(offer.id));
+        Assert.Equal(Shop.GetPrice(offer), diamonds - Wallet.GetDiamond);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("ShopPage/musicians/btnDiamond"));
+
+        using var soon = game.Reopen(TimeSpan.FromHours(1));
+        Assert.True(Shop.ShopwindowMusicians[0].isBuy);
+        using var later = soon.Reopen(TimeSpan.FromHours(7));
+        Shop.EnterShopPage(ShopPageTagId.Musician);
+        Assert.False(Shop.ShopwindowMusicians[0].isBuy);
+    }
+
+    [Fact]
+    public void The_fourth_window_has_a_bargain_that_is_one_only_once()
+    {
+        using var game = Grown(40);
+        Wallet.AddDiamond(2000);
+        Shop.CheckShopwindowRefresh();
+        for (int window = 2; window <= 4; window++)
+        {
+            Assert.DoesNotContain(Shop.ShopwindowMusicians, static offer => offer.isDiscount);
+            Shop.RefreshShopwindowForAdvert();
+        }
+        Assert.Single(Shop.ShopwindowMusicians, static offer => offer.isDiscount);
+        int slot = Shop.ShopwindowFragments.ToList().FindIndex(static offer => offer.IsOnSale);
+        int price = Shop.GetPrice(Shop.ShopwindowFragments[slot]);
+        Shop.PurchaseShopWindowMusicianFragment(slot, App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object);
+        Assert.True(Shop.GetPrice(Shop.ShopwindowFragments[slot]) > price);
+    }
+
+    [Fact]
+    public void A_pack_opens_by_itself_once_and_waits_in_the_shop_then()
+    {
+        using var game = Grown(17);
+        var pages = App.Instance.UIManager;
+        Assert.True(pages.IsMainPage);
+        App.Instance.SimManager.ChangeSimLevelScore(1);
+        Assert.True(game.RunUntil(() => pages.IsPageOpen(UIPageId.StartBusinessPack1PopPage), 2));
+        game.Run(0.5);
+        game.Back();
+        game.Run(0.5);
+        App.Instance.SimManager.ChangeSimLevelScore(1);
+        game.Run(1);
+        Assert.False(pages.IsPageOpen(UIPageId.StartBusinessPack1PopPage));
+        Assert.Contains(Shop.GetShopPagePaneDatas(ShopPageTagId.Pack), static row => row.DataTableId == 2);
+    }
+
+    [Fact]
+    public void Packs_of_another_map_are_there_when_the_player_is()
+    {
+        using var game = GameHost.Start(new()
+        {
+            SkipGuides = true,
+            Tune = static () =>
+            {
+                TableManager.Tables.TbGiftPack.Get(1).BelongedLevelId = 1;
+                TableManager.Tables.TbGiftPack.Get(3).BelongedLevelId = 2;
+            },
+        });
+        Assert.Equal((true, false), (Shop.FindPack(1) != null, Shop.FindPack(3) != null));
+        FullFestival.Travel(game, 2);
+        Assert.Equal((false, true), (Shop.FindPack(1) != null, Shop.FindPack(3) != null));
+    }
+
+    private static void LookAtAllTabs(Action<GameHost, ShopPageTagId> look)
+    {
+        using var game = Grown(600);
+        Shop.EnterShopPage(ShopPageTagId.Musician);
+        game.Run(1);
+        foreach (var tag in Enum.GetValues<ShopPageTagId>())
+        {
+            look(game, tag);
+            Page.SwitchTag(tag);
+            game.Run(0.5);
+        }
+    }
+
+    /// <summary>A festival whose map has come so far.</summary>
+    private static GameHost Grown(int score)
+    {
+        var game = GameHost.Start(new() { SkipGuides = true });
+        App.Instance.SimManager.ChangeSimLevelScore(score - App.Instance.SimManager.CurrentSimLevelScore);
+        game.Run(2);
+        game.CloseOffers();
+        return game;
+    }
+
+    /// <summary>Through all rows and back.</summary>
+    /// <returns>The most bytes that a frame allocated.</returns>
+    private static long Scroll(GameHost game)
+    {
+        long most = 0;
+        for (int step = -50; step <= 50; step++)
+        {
+            Page.rowList.NormalizedPosition = 1 - Math.Abs(step) / 50f;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            CanvasRoot.Current.LayOut();
+            most = Math.Max(most, GC.GetAllocatedBytesForCurrentThread() - before);
+            game.Frame();
+        }
+        return most;
+    }
+}

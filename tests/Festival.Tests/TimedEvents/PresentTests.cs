@@ -1,0 +1,101 @@
+namespace Festival.Tests.TimedEvents;
+
+public sealed class PresentTests
+{
+    private static OnlineDurationManager Online => App.Instance.OnlineDurationManager;
+    private static AccountManager Wallet => App.Instance.AccountManager;
+
+    [Fact]
+    public void Only_time_that_was_played_brings_presents_and_the_next_day_brings_them_again()
+    {
+        using var game = Play();
+        var (first, second) = (OnlineDurationManager.FreeRows[0], OnlineDurationManager.FreeRows[1]);
+        for (int day = 1; day <= 2; day++)
+        {
+            game.Run(2);
+            Assert.False(Online.Take(first));
+            Assert.False(Online.MainPageEntryAttentionEnable);
+            game.Run(4);
+            Assert.True(Online.MainPageEntryAttentionEnable);
+            Assert.True(Online.Take(first));
+            Assert.False(Online.Take(first));
+            Assert.False(Online.MainPageEntryAttentionEnable);
+            game.Frame(1000);
+            game.Run(1);
+            Assert.False(Online.CanTake(second));
+            game.Frame(86400);
+            game.Run(1);
+        }
+        Assert.Equal(2, Online.PaidRewardNumberProgress);
+    }
+
+    [Fact]
+    public void Free_presents_open_those_for_adverts_one_after_the_other()
+    {
+        using var game = Play();
+        game.Run(31);
+        var packs = OnlineDurationManager.AdvertRows;
+        int taken = 0;
+        foreach (var pack in packs)
+        {
+            for (int i = 0; i < pack.Number; i++)
+            {
+                Assert.False(Online.Take(pack));
+                Assert.True(Online.Take(OnlineDurationManager.FreeRows[taken++]));
+            }
+            Assert.True(Online.Take(pack));
+            Assert.False(Online.Take(pack));
+        }
+        using var later = game.Reopen(TimeSpan.FromHours(1));
+        later.Run(2);
+        Assert.False(Online.MainPageEntryAttentionEnable);
+    }
+
+    [Fact]
+    public void A_full_pig_pays_once_also_when_the_purchase_arrives_after_a_restart()
+    {
+        using var game = Play();
+        game.Run(16);
+        for (int i = 0; i < 3; i++)
+            Assert.True(Online.Take(OnlineDurationManager.FreeRows[i]));
+        long diamonds = Wallet.GetDiamond;
+        Session.Current.Get<OrderBook>().Add(TableManager.Tables.TbIap.Get(OnlineDurationManager.PigProduct).Sku, 0);
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        later.Run(2);
+        Assert.Equal((diamonds + OnlineDurationManager.GetTotalPaidRewardValue(), 0), (Wallet.GetDiamond, Online.PaidRewardNumberProgress));
+        using var again = later.Reopen(TimeSpan.FromMinutes(1));
+        again.Run(2);
+        Assert.Equal(diamonds + OnlineDurationManager.GetTotalPaidRewardValue(), Wallet.GetDiamond);
+    }
+
+    [Theory]
+    [InlineData(0.04, true, 1)]
+    [InlineData(1, true, 1)]
+    [InlineData(15.2, false, 0)]
+    [InlineData(33, true, 0)]
+    [InlineData(1100, true, 0)]
+    [InlineData(-400, true, 1)]
+    public void Pigs_come_and_go_however_long_nobody_looks(double days, bool isHere, int inside)
+    {
+        using var game = Play();
+        game.Run(7);
+        Online.Take(OnlineDurationManager.FreeRows[0]);
+        using var later = game.Reopen(TimeSpan.FromDays(days));
+        later.Run(2);
+        Assert.Equal((isHere, inside), (Online.IsPigHere, Online.PaidRewardNumberProgress));
+        Assert.InRange(Online.PigSecondsLeft, isHere ? 1 : 0, isHere ? (long)StoreConfig.Instance.OnlineDurationDuration : 0);
+    }
+
+    private static GameHost Play() => GameHost.Start(new()
+    {
+        SkipGuides = true,
+        Tune = static () =>
+        {
+            StoreConfig.Instance.OnlineDurationUnlockLevel = 1;
+            foreach (var row in OnlineDurationManager.FreeRows)
+                row.Time = 5 * row.Id;
+            foreach (var row in OnlineDurationManager.PigRows)
+                row.Number = 1;
+        },
+    });
+}
