@@ -119,6 +119,7 @@ public sealed partial class SimManager
         app.MusicianManager.EnterGameLevel();
         app.ReliveOrderManager.EnterGameLevel(TargetLevelId);
         app.ShowScheduleManager.EnterGameLevel(TargetLevelId);
+        app.QuestManager.EnterGameLevel(TargetLevelId);
         app.ChapterTaskManager.EnterGameLevel(TargetLevelId);
         if (app.InitCompleted)
             TrySettlementOfflineEarnings();
@@ -160,7 +161,6 @@ public sealed partial class SimManager
         app.AudioInSceneManager.Clear();
         app.ShowScheduleManager.LeaveGameLevel();
         app.ReliveOrderManager.LeaveGameLevel();
-        app.QuestManager.LeaveGameLevel();
         app.StageManager.LeaveGameLevel();
         app.LikesCollectManager.LeaveGameLevel();
         UnloadScenes();

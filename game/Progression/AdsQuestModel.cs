@@ -1,18 +1,18 @@
 namespace Festival.Game.Progression;
 
-/// <summary>The open map's quest of adverts.</summary>
-public sealed class ChapterAdsQuestModel : QuestModel
+/// <summary>A quest of adverts.</summary>
+public sealed class AdsQuestModel : QuestModel
 {
-    private readonly ChapterQuestRecord _record;
+    private readonly QuestRecord _record;
 
-    internal ChapterAdsQuestModel(ChapterTaskAdsInfoList row, ChapterQuestRecord record)
+    internal AdsQuestModel(AdsQuestInfo row, QuestRecord record)
     {
         (Info, _record) = (row, record);
         TargetNumber = row.WatchAdsTimesNeed;
-        CurrentNumber = Watched;
+        CurrentNumber = Math.Min(Watched, TargetNumber);
     }
 
-    public ChapterTaskAdsInfoList Info { get; }
+    public AdsQuestInfo Info { get; }
     public bool IsComplete => CurrentNumber >= TargetNumber;
     public CommonRewardData Reward => Info.Reward.ToCommon();
 

@@ -1,7 +1,7 @@
 namespace Festival.Game.Progression;
 
 /// <summary>The radio that asks for company, or rests.</summary>
-public sealed class ChapterAdsQuestItem : Component
+public sealed class AdsQuestCell : Component
 {
     public Panel ImgBg = null!;
     public SceneObject RectAvailableUnit = null!;
@@ -13,17 +13,18 @@ public sealed class ChapterAdsQuestItem : Component
     public SceneObject RectNoQuestUnit = null!;
     public Text TextTimeLeft = null!;
 
-    private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
+    private AdsQuests? _quests;
 
-    public void Refresh()
+    public void Show(AdsQuests quests)
     {
-        var quest = Chapters.AdsQuestModel;
+        _quests = quests;
+        var quest = quests.Current;
         RectAvailableUnit.SetActive(quest != null);
         RectNoQuestUnit.SetActive(quest == null);
         ImgBg.Grey = quest == null ? 1 : 0;
         if (quest == null)
         {
-            TextTimeLeft.Value = FormatUtility.FormatTime(Chapters.AdsQuestRefreshTimeLeft);
+            TextTimeLeft.Value = FormatUtility.FormatTime(quests.RefreshTimeLeft);
             return;
         }
         TextTaskDesc.Value = quest.GetQuestDescStr();
@@ -38,6 +39,6 @@ public sealed class ChapterAdsQuestItem : Component
     private void OnCompleteClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        Chapters.CompleteCurrAdsQuest(BtnComplete.Object);
+        _quests?.Complete(BtnComplete.Object);
     }
 }
