@@ -13,9 +13,9 @@ public sealed class SideColumn : Component
     {
         var column = Object.Widget!;
         float room = CanvasRoot.Current.Size.Y + column.At.Y - RoomBelow, top = 0, start = 0, x = 0;
-        foreach (var entry in Object.Children)
+        for (int i = 0; i < Object.Children.Count; i++)
         {
-            if (entry is not { ActiveSelf: true, Widget: { } widget } || widget.Bounds.Height == 0)
+            if (Object.Children[i] is not { ActiveSelf: true, Widget: { } widget } || widget.Bounds.Height == 0)
                 continue;
             if (top > start && top + widget.Bounds.Height - start > room)
                 (start, x) = (top, x + Step);
