@@ -18,6 +18,9 @@ public sealed partial class MusicCollectionManager
 
     public bool HasFreeAdsBlindBoxAvailable => NextFreeAdsBlindBoxSecondsLeft == 0;
 
+    /// <summary>Somebody who opens the shop gets a box for nothing.</summary>
+    public bool IsFreeBoxWaiting => IsBaseFunctionValid && HasFreeAdsBlindBoxAvailable && AdsBlindBoxAcquireTimesLeft > 0;
+
     private static Table<int, MusicCollectionBlindBoxInfo> Boxes => TableManager.Tables.TbMusicCollectionBlindBox;
 
     /// <returns>The box that a reward stands for; null when it is none.</returns>
