@@ -49,6 +49,7 @@ internal static class EarlyGame
         Print("Bought", player.Purchases);
         Print("Quests", player.Rewards);
         Print("Encores sent", books.Encores);
+        Print("Auditions", player.Auditions);
         Print("In his way", player.Troubles);
         Print("Errors", [.. game.TakeErrors().Select(static error => error.ToString())]);
     }

@@ -21,7 +21,6 @@ public sealed partial class SimulatedPlayer(GameHost game)
     private const int LongestSearch = 12, PlacesTried = 6;
     private const double MinutesOfDay = 24;
     private const int LongQueue = 2;
-    private const float FingerWidth = 120;
 
     // What lies above and below belongs to the main screen.
     private const float TopBar = 420, Dock = 640, SideButtons = 190;
@@ -59,6 +58,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
                 if (TutorialManager.IsGuideRunning)
                     continue;
                 TakeRewards();
+                HoldAuditions();
                 SendEncores();
                 if (Choose() is { } wish && wish.CheckUpgradeCost())
                     Buy(wish);
@@ -207,9 +207,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
             if (free.Contains(place))
                 break;
             var way = Vector2.Clamp(free.Center - place, -free.Size / 2, free.Size / 2);
-            // A finger that comes down on a bubble does not move the map: the next one starts elsewhere.
-            var middle = free.Center + new Vector2(0, (i % 3 - 1) * FingerWidth);
-            game.Drag(middle - way / 2, middle + way / 2, 0.4);
+            game.Drag(free.Center - way / 2, free.Center + way / 2, 0.4);
             game.Run(0.5);
         }
     }
