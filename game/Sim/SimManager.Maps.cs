@@ -108,6 +108,7 @@ public sealed partial class SimManager
         DayNightManager.Current?.OnEnterGameLevelPost();
         LevelInit_Camera();
         LevelInit_DevZoneAndFacility();
+        LevelInit_Pictures();
         LevelInit_CrowdFlow();
         LevelInit_CrowdSpawner();
         LevelInit_DataStatistics();
@@ -144,6 +145,13 @@ public sealed partial class SimManager
         MainVirtualCamera = place.GetComponent<VirtualCamera>();
         MainCamera?.Init();
         ReclaimMainCamera();
+    }
+
+    // The facilities of a map share a texture of their own. Otherwise its first building page would stumble over all of them.
+    private void LevelInit_Pictures()
+    {
+        if (DevZoneList.Find(static area => area.FacilitieList.Count > 0) is { } area && Assets.Load<Sprite>(area.FacilitieList[0].Info.IconPath) is { } any)
+            Session.Current.Options.Backend.Prepare(any.Texture);
     }
 
     private IEnumerator LeaveLevel()

@@ -8,6 +8,9 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
     /// <summary>Another season has begun.</summary>
     public readonly record struct MusicCollectionPuzzleGourpChange(int GroupId);
 
+    /// <summary>The player has other stickers or rewards than before.</summary>
+    public readonly record struct PuzzleRedpointData;
+
     private const float UpdateInterval = 1;
 
     private readonly Dictionary<int, PuzzlePieceRecord> _pieces = [];
@@ -16,11 +19,9 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
     private double _groupStart;
     private float _updateCounter;
 
-    /// <summary>Boxes can be opened.</summary>
     public bool IsBaseFunctionValid { get; private set; }
 
-    // Its pages are still being built, also for players who have stickers.
-    bool IFeature.IsBaseFunctionValid => false;
+    public bool MainPageEntryAttentionEnable => _albums.Exists(static album => album.HaveRedpoint);
 
     /// <summary>0 before the first season.</summary>
     public int CurrentPuzzleGroupId { get; private set; }
@@ -30,8 +31,13 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
 
     private static Table<int, PuzzleGroupInfo> Groups => TableManager.Tables.TbMusicCollectionPuzzleGroup;
 
+    /// <summary>Seconds until the next season.</summary>
+    public double CurrentGroupRemainTime => Math.Max(0, GetCurPuzzleGroupModel.PuzzleGroupInfo.LifeTime * 60.0 - SavedMoment.Since(ref _groupStart));
+
     public void Init()
     {
+        BuildAlbums();
+        GameConsole.AddDebug("音乐收藏", new MusicCollectionDebugPanel(this).Draw, priority: 22000);
         MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChange);
         OnPlayerLevelChange(default);
         if (IsBaseFunctionValid)
@@ -49,9 +55,21 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
 
     public void ResetOnDayPass() => _adsBlindBoxAcquireTimesToday = 0;
 
-    public void Enter() => GameMessageManager.ShowLocked(MusicCollectionSystemConfig.Instance.UnlockPlayerLevel);
-
-    public bool IsPieceOwned(int pieceId) => _pieces.ContainsKey(pieceId);
+    public void Enter()
+    {
+        if (!IsBaseFunctionValid)
+        {
+            GameMessageManager.ShowLocked(MusicCollectionSystemConfig.Instance.UnlockPlayerLevel);
+            return;
+        }
+        App.Instance.UIManager.OpenPage(UIPageId.MusicCollectionPuzzleGroupPage);
+        if (_groups[CurrentPuzzleGroupId].IsNew)
+        {
+            MusicCollectionPuzzleGroupDetailPage.Open(GetCurPuzzleGroupModel);
+            ChangeNewGroup();
+        }
+        AnalyticsManager.OnFirstPuzzleIconTime();
+    }
 
     public void AddCollectionCoin(int addValue)
     {
@@ -73,6 +91,9 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
         _groups.Clear();
         foreach (var group in record.PuzzleGroupRecords)
             _groups.Add(group.PuzzleGroupId, group);
+        // The season that runs has always come.
+        if (CurrentPuzzleGroupId > 0)
+            _groups.TryAdd(CurrentPuzzleGroupId, new() { PuzzleGroupId = CurrentPuzzleGroupId, IsOpened = true, IsNew = true });
         _finishedPuzzleIds = [.. record.FinishedPuzzleIds];
     }
 
@@ -86,6 +107,13 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
         record.PuzzlePieceRecords = [.. _pieces.Values];
         record.PuzzleGroupRecords = [.. _groups.Values];
         record.FinishedPuzzleIds = [.. _finishedPuzzleIds];
+    }
+
+    /// <summary>The player has seen which season runs.</summary>
+    private void ChangeNewGroup()
+    {
+        using var save = new RecordTransaction(ETransactionName.MusicCollectionChangeNewGroup);
+        _groups[CurrentPuzzleGroupId] = _groups[CurrentPuzzleGroupId] with { IsNew = false };
     }
 
     private void OnPlayerLevelChange(GlobalPlayerLevelChangeEvent e)
