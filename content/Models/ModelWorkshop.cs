@@ -19,12 +19,14 @@ internal sealed class ModelWorkshop
     public ModelWorkshop(ContentBuild build)
     {
         _world = Path.Combine(build.Source, "World");
+        // What only draws a model in the game or takes its picture makes no other model.
         _tools = HashOf(
         [
-            .. build.Files("Models", "*.cs"), .. build.Files("Models", "palette.txt"),
-            .. build.Files("../engine/Graphics/Models", "*.cs"), .. build.Files("../engine/Animation/Clips", "*.cs"),
+            .. build.Files("Models/Building", "*.cs"), .. build.Files("Models", "palette.txt"),
+            .. build.Files("../engine/Graphics/Models", "*.cs").Where(file => !file.EndsWith("Renderer.cs") && !file.EndsWith("View.cs")),
         ]);
-        _movements = HashOf(build.Files("Models", "clips.xml"));
+        _movements = HashOf([.. build.Files("Models", "clips.xml"), .. build.Files("Models/Figures", "*.cs"), .. build.Files("../engine/Animation/Clips", "*.cs")]);
+        PictureTools = HashOf([.. build.Files("Models/Pictures", "*.cs"), .. build.Files("../engine/Graphics/Models", "*View.cs")]);
         _library = new(() => new(new Palette(Path.Combine(build.Source, "Models", "palette.txt")), build.Files("Models/Templates", "*.xml")));
         _clips = new(() => ClipReader.Read(Path.Combine(build.Source, "Models", "clips.xml")));
         Props = ReadList(build, "props.xml");
@@ -43,6 +45,9 @@ internal sealed class ModelWorkshop
     public Shading Shading { get; }
     public ModelMaker Maker => _maker.Value;
     public IEnumerable<string> SceneNames => _scenes.Keys;
+
+    /// <summary>Changes with the code that takes pictures.</summary>
+    public string PictureTools { get; }
 
     /// <summary>What the game places itself.</summary>
     public TemplateElement[] Props { get; }

@@ -18,7 +18,7 @@ internal sealed class AlbumRows : TableRows
             {
                 Id = group,
                 IdtName = $"Album_{group}_Name",
-                LifeTime = 21 * 24 * 60, // With the free boxes alone a patient collector fills about five of the six pictures.
+                LifeTime = 21 * 24 * 60, // All albums have had their season after two months.
                 Image = $"album{group}",
                 Rewards = [CommonRewards.Pay(CommonRewardType.GachaKeyA, 1)],
                 RewardType = CommonRewardType.GachaKeyA,
@@ -28,15 +28,16 @@ internal sealed class AlbumRows : TableRows
                 Picture(group, n);
         }
 
-        // Two spare stickers of a kind buy a new one of the kind below; a missing one costs about eight spares.
-        Worth(OneStar, refund: 1, price: 8);
-        Worth(TwoStar, refund: 3, price: 24);
-        Worth(ThreeStar, refund: 8, price: 64);
-        Worth(FourStar, refund: 20, price: 160);
+        // Three spare stickers of a kind buy a missing one.
+        Worth(OneStar, refund: 2, price: 6);
+        Worth(TwoStar, refund: 5, price: 15);
+        Worth(ThreeStar, refund: 12, price: 36);
+        Worth(FourStar, refund: 30, price: 90);
 
-        Box(1, gold: 0, OneStar, random: 1, 80, 18, 2, 0);
-        Box(2, gold: 60, TwoStar, random: 2, 50, 40, 9, 1);
-        Box(3, gold: 150, ThreeStar, random: 2, 20, 50, 25, 5);
+        // Three bags a day, two of them free, fill all albums in ten weeks; the two free ones alone take five more.
+        Box(1, gold: 0, OneStar, random: 2, 60, 30, 8, 2);
+        Box(2, gold: 60, TwoStar, random: 2, 45, 38, 13, 4);
+        Box(3, gold: 150, ThreeStar, random: 2, 20, 48, 24, 8);
         Box(4, gold: 350, FourStar, random: 2, 0, 50, 40, 10);
     }
 

@@ -48,12 +48,7 @@ internal sealed class ChapterRows : TableRows
         Chapter(309, [Upgrade(17, 6, KeyS()), Total(16, 18, Diamonds(30)), Orders(60, Cash(30_000_000)), Trained(14, 32, Gold(150)), PlayerLevel(1060, KeyA(2))]);
 
         for (int map = 1; map <= 3; map++)
-        {
             Adverts(map);
-            // The list of quests before there were chapters: the game still asks for its row.
-            Add(Tables.TbGameLevelQuest, new() { LevelId = map });
-            Add(Tables.TbGameLevelAdsQuest, new() { LevelId = map });
-        }
     }
 
     private void Chapter(int id, ChapterTaskData[] quests, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)

@@ -9,15 +9,14 @@ internal sealed class RankRows : TableRows
     protected override void Fill()
     {
         // Four kinds of rivals: those who have just opened, and those who never sleep.
-        Rivals(1, 0, 20);
+        Rivals(1, 1, 20);
         Rivals(2, 20, 60);
-        Rivals(3, 60, 140);
-        Rivals(4, 140, 260);
+        Rivals(3, 60, 130);
+        Rivals(4, 140, 220);
 
-        // Whoever leads is followed harder.
+        // Whoever leads is followed harder. Every step brings a rival one point at least.
         Add(Tables.TbRankVolatility, new() { Id = 1, RankRangeMin = 1, RankRangeMax = 5, Weight = 1.004f });
-        Add(Tables.TbRankVolatility, new() { Id = 2, RankRangeMin = 6, RankRangeMax = 12, Weight = 1.002f });
-        Add(Tables.TbRankVolatility, new() { Id = 3, RankRangeMin = 13, RankRangeMax = 21, Weight = 1 });
+        Add(Tables.TbRankVolatility, new() { Id = 2, RankRangeMin = 6, RankRangeMax = 21, Weight = 1.002f });
 
         Phase(1, 30, CommonRewardType.Gold, 10, "gold");
         Phase(2, 80, CommonRewardType.Diamond, 6, "diamond");

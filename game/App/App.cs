@@ -139,6 +139,7 @@ public sealed partial class App : Component, IRecorderHandler
         Step(static app => app.ShowScheduleManager.Update());
         Step(static app => app.ReliveOrderManager.Update());
         Step(static app => app.DeedTracker.Update());
+        Step(static app => app.QuestManager.Update());
         Step(static app => app.ChapterTaskManager.Update());
         Step(static app => app.WorldTourManager.Update());
         Step(static app => app.LikesCollectManager.Update());

@@ -113,8 +113,11 @@ public sealed partial class RewardManager
             case CommonRewardType.HighStarlight:
                 account.AddHighStarlight(value, needMessage);
                 break;
+            case >= CommonRewardType.MysteryBoxesStar1 and <= CommonRewardType.MysteryBoxesStar4:
+                result.boxes = app.MusicCollectionManager.OpenBlindBox([(MusicCollectionManager.BoxOf(result.rewardType)!.Value, value)]);
+                break;
             default:
-                // Passes, collections and mystery boxes are granted by the features that offer them.
+                // Passes and collections are granted by the features that offer them.
                 break;
         }
     }

@@ -9,11 +9,7 @@ public sealed partial class RewardManager : Component
     public static List<RewardResult> Pay(ETransactionName reason, IEnumerable<CommonRewardData> rewards, SceneObject? from = null, Action? onLanded = null)
     {
         var results = Grant(reason, rewards, isTold: from == null);
-        App.Instance.GachaManager.Reveal(results);
-        if (from != null)
-            Fly(results, from, onLanded);
-        else
-            onLanded?.Invoke();
+        Show(results, from, onLanded);
         return results;
     }
 
@@ -39,8 +35,18 @@ public sealed partial class RewardManager : Component
         return results;
     }
 
-    /// <summary>Pays now. The counters learn of it from <see cref="ShowRewardsDialogPage"/>, which must follow.</summary>
+    /// <summary>Pays now. The counters learn of it from <see cref="Show"/> or <see cref="ShowRewardsDialogPage"/>, one of which must follow.</summary>
     public static List<RewardResult> PayUnseen(ETransactionName reason, IEnumerable<CommonRewardData> rewards) => Grant(reason, rewards, isTold: false);
+
+    /// <summary>Shows what has been paid: it flies to its counters, and musicians step out.</summary>
+    public static void Show(List<RewardResult> results, SceneObject? from, Action? onLanded = null)
+    {
+        App.Instance.GachaManager.Reveal(results);
+        if (from != null)
+            Fly(results, from, onLanded);
+        else
+            onLanded?.Invoke();
+    }
 
     private static List<RewardResult> Grant(ETransactionName reason, IEnumerable<CommonRewardData> rewards, bool isTold)
     {

@@ -13,6 +13,9 @@ public sealed class RewardResult(CommonRewardType rewardType, int rawValue, int 
     public bool isAssistantConvert;
     public List<GachaBoxMusicianInfo> musicianInfos = [];
 
+    /// <summary>What boxes of stickers held.</summary>
+    public BlindBoxOpenResult? boxes;
+
     /// <summary>Its counter shows it already; otherwise it will when it lands.</summary>
     internal bool IsTold { get; set; }
 }

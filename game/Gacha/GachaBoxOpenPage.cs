@@ -72,6 +72,7 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
         _hasBox = reveal is { Mode: not BoxMode.Musician, IsAgain: false };
         AudioManager.PlaySound(_hasBox ? SoundOf(reveal.BoxType) : AudioClipName.ShopGetSinger);
         _stage?.ShowAnim(_hasBox ? reveal.BoxType : null, musician, reveal.Musician.isNew);
+        App.Instance.RankManager.AddPlayerRankOpenBoxScore((int)reveal.Mode);
     }
 
     private void WriteCard(MusicianModel musician, bool isNew)

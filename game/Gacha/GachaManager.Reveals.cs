@@ -8,10 +8,13 @@ public sealed partial class GachaManager
 
     public void Reveal(GachaBoxReveal reveal) => _reveals.Enqueue(reveal);
 
-    public void Reveal(IEnumerable<RewardResult> rewards)
+    public void Reveal(List<RewardResult> rewards)
     {
         foreach (var musician in rewards.SelectMany(static reward => reward.musicianInfos))
             Reveal(new GachaBoxReveal(musician));
+        foreach (var reward in rewards)
+            if (reward.boxes != null)
+                App.Instance.MusicCollectionManager.EnterBlindBoxGachaPage(reward.boxes, MusicCollectionBlindBoxAcquireSource.Other);
     }
 
     // In a frame of its own: rewards are granted while other pages open and close.

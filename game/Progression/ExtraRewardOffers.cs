@@ -1,29 +1,36 @@
 namespace Festival.Game.Progression;
 
-/// <summary>
-/// Decides after how many claimed tasks the player is offered more for an advert: sooner for who accepts, later for who
-/// refuses, and no more in this run after some refusals in a row.
-/// </summary>
+/// <summary>How often more is offered.</summary>
+/// <param name="StartCount">Claims between two offers, before the player has answered any.</param>
+/// <param name="Range">The fewest and the most of them.</param>
+/// <param name="RefuseThreshold">So many refusals in a row end it for this run.</param>
+public readonly record struct ExtraRewardPace(int StartCount, Vector2 Range, int RefuseThreshold);
+
+/// <summary>Now and then a claimed task is followed by the offer of a second helping: sooner for who accepts, later for who refuses.</summary>
 public sealed class ExtraRewardOffers
 {
     private int _claims;
     private int _modifier;
     private int _refusals;
 
-    public void CountClaim() => _claims++;
-
-    /// <param name="startCount">Claims between two offers, before the player has answered any.</param>
-    public bool IsDue(int startCount, Vector2 range, int refuseThreshold)
+    /// <param name="kind">Of any list of tasks: the names are the same.</param>
+    /// <param name="cashModifier">The share of the map's extra cash, if it is cash.</param>
+    /// <param name="number">How much of anything else.</param>
+    public static CommonRewardData RewardOf(Enum kind, float cashModifier, int number) => Enum.Parse<CommonRewardType>(kind.ToString()) switch
     {
-        if (_refusals >= refuseThreshold)
-            return false;
-        int threshold = Math.Clamp(startCount - _modifier, (int)range.X, (int)range.Y);
-        // Never further than the range, or it would take as many answers to come back.
-        _modifier = startCount - threshold;
-        return _claims >= threshold;
-    }
+        CommonRewardType.Cash => new() { RewardType = CommonRewardType.CashFixed, Value = (int)(cashModifier * SimManager.Instance.GetTotalProfitForExCash()) },
+        var type => new() { RewardType = type, Value = number },
+    };
 
-    public void Begin() => _claims = 0;
+    /// <param name="isOpen">The player has done enough for an offer.</param>
+    public void CountClaim(bool isOpen, ExtraRewardPace pace, CommonRewardData reward)
+    {
+        _claims++;
+        if (!isOpen || !IsDue(pace))
+            return;
+        _claims = 0;
+        QuestAdsRewardPage.Open(new(reward, this));
+    }
 
     public void Accept()
     {
@@ -35,5 +42,15 @@ public sealed class ExtraRewardOffers
     {
         _modifier--;
         _refusals++;
+    }
+
+    private bool IsDue(ExtraRewardPace pace)
+    {
+        if (_refusals >= pace.RefuseThreshold)
+            return false;
+        int threshold = Math.Clamp(pace.StartCount - _modifier, (int)pace.Range.X, (int)pace.Range.Y);
+        // Never further than the range, or it would take as many answers to come back.
+        _modifier = pace.StartCount - threshold;
+        return _claims >= threshold;
     }
 }

@@ -6,6 +6,9 @@ namespace Festival.Game.Progression;
 /// <param name="Numbers">The purpose says what they mean.</param>
 public sealed record QuestGoal(ChapterTaskPurpose Purpose, int? DevZoneId, FacilityType FacilityType, int? FacilityId, List<int> Numbers, string DescIdt)
 {
+    public static QuestGoal Of(ChapterTaskData row) => new(row.Purpose, row.DevZoneId, row.FacilityType, row.FacilityId, row.IntParameterList, row.DescIDT);
+    public static QuestGoal Of(QuestInfo row) => new((ChapterTaskPurpose)row.Purpose, row.DevZoneId, row.FacilityType, row.FacilityId, row.IntParameterList, row.DescIDT);
+
     /// <summary>Such a quest can only be done on the map that it belongs to.</summary>
     public bool IsBoundToMap => Purpose is BuildArea or BuildFacilityInArea or UpgradeArea or UpgradeFacilityInArea or UpgradeSpecificFacility
         or ScheduledMusicianNumberReach or CustomerNumberInStageReach or UpgradeAreaLevel;

@@ -3,7 +3,7 @@ using static Festival.Game.DataTables.ChapterTaskPurpose;
 namespace Festival.Game.Progression;
 
 /// <summary>Leads to where a quest can be worked on.</summary>
-internal static class QuestRoute
+public static class QuestRoute
 {
     private static App Game => App.Instance;
     private static SimManager Map => App.Instance.SimManager;

@@ -6,7 +6,7 @@ public abstract class TaskItem : Component
     public Text TextTaskDesc = null!;
     public ProgressBar ImgProgressFill = null!;
     public Text TextTaskProgress = null!;
-    public Image ImgTaskDone = null!;
+    public Image? ImgTaskDone;
     public QuestReward Reward = null!;
     public Button BtnComplete = null!;
     public Button BtnRedirect = null!;
@@ -34,7 +34,7 @@ public abstract class TaskItem : Component
     {
         BtnComplete.SetActive(canClaim);
         BtnRedirect.SetActive(canGo);
-        ImgTaskDone.SetActive(isDone);
+        ImgTaskDone?.SetActive(isDone);
     }
 
     private void OnCompleteClick()

@@ -17,7 +17,7 @@ public sealed partial class ShopManager
     {
         ShopPageTagId.DailyPack => Section(ShopPagePaneId.DailyPack, PackPanes(ShopPagePaneId.DailyPack)),
         ShopPageTagId.Pack => Section(ShopPagePaneId.Pack, PackPanes(ShopPagePaneId.Pack)),
-        ShopPageTagId.Musician => BoxPanes().Concat(Section(ShopPagePaneId.Shopwindow, [new("shop_shopwindow", ShopPagePaneId.Shopwindow)])),
+        ShopPageTagId.Musician => BoxPanes().Concat(Section(ShopPagePaneId.Shopwindow, [new("shop_shopwindow", ShopPagePaneId.Shopwindow)])).Concat(StickerPanes()),
         ShopPageTagId.Vip => Section(ShopPagePaneId.Vip, PackPanes(ShopPagePaneId.Vip)),
         ShopPageTagId.Assistant => Section(ShopPagePaneId.Assistant, PackPanes(ShopPagePaneId.Assistant).Prepend(new("shop_assistant_head", ShopPagePaneId.Assistant))),
         _ =>
@@ -33,6 +33,9 @@ public sealed partial class ShopManager
     /// <summary>Where there are auditions, musicians don't wait in boxes.</summary>
     private static IEnumerable<ShopPagePaneData> BoxPanes() =>
         GachaSystemConfig.Instance.GachaVersion == GachaVersion.Old ? Section(ShopPagePaneId.GachaBox, [new("shop_boxes", ShopPagePaneId.GachaBox)]) : [];
+
+    private static IEnumerable<ShopPagePaneData> StickerPanes() =>
+        App.Instance.MusicCollectionManager.IsBaseFunctionValid ? Section(ShopPagePaneId.MusicCollectionBlindBox, [new("shop_blindbox", ShopPagePaneId.MusicCollectionBlindBox)]) : [];
 
     private static IEnumerable<ShopPagePaneData> CashPanes()
     {

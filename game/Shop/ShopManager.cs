@@ -57,6 +57,7 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
 
     public bool IsShowShopPageTagRedDot(ShopPageTagId tag) => tag switch
     {
+        ShopPageTagId.Musician => App.Instance.MusicCollectionManager.IsFreeBoxWaiting,
         ShopPageTagId.Vip => App.Instance.AccountManager.HasWeeklyPackRewardCanGet(),
         _ => false,
     };

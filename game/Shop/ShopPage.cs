@@ -38,6 +38,13 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
             rowList.ScrollToIndex(row);
     }
 
+    public void ScrollToPane(ShopPagePaneId paneId)
+    {
+        int row = _panes.FindIndex(pane => pane.PaneId == paneId);
+        if (row >= 0)
+            rowList.ScrollToIndex(row);
+    }
+
     protected override void Awake()
     {
         CloseBy(btnClose);

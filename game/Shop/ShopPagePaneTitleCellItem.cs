@@ -26,6 +26,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
             ShopPagePaneId.Diamond => "Shop_Resource_Title_Diamond",
             ShopPagePaneId.Cash => "Shop_Resource_Title_Cash",
             ShopPagePaneId.AdTicket => "Shop_Resource_Title_AdTicket",
+            ShopPagePaneId.MusicCollectionBlindBox => "Music_Favorites",
             _ => throw new InvalidOperationException($"{Pane.PaneId} is no section of the shop."),
         });
         RefreshNote();
@@ -34,7 +35,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
     private void RefreshNote() => note.Value = Pane.PaneId switch
     {
         ShopPagePaneId.Shopwindow => UiUtility.GetText("Shop_Gacha_Window_Next", $"<color=butter>{FormatUtility.FormatTime(Math.Ceiling(Shop.GetShopwindowAutoRefreshCd()))}"),
-        ShopPagePaneId.Cash => "",
+        ShopPagePaneId.Cash or ShopPagePaneId.MusicCollectionBlindBox => "",
         _ => UiUtility.GetText("Store_NoMoney"),
     };
 

@@ -108,6 +108,7 @@ public sealed partial class SimManager
         DayNightManager.Current?.OnEnterGameLevelPost();
         LevelInit_Camera();
         LevelInit_DevZoneAndFacility();
+        LevelInit_Pictures();
         LevelInit_CrowdFlow();
         LevelInit_CrowdSpawner();
         LevelInit_DataStatistics();
@@ -119,6 +120,7 @@ public sealed partial class SimManager
         app.MusicianManager.EnterGameLevel();
         app.ReliveOrderManager.EnterGameLevel(TargetLevelId);
         app.ShowScheduleManager.EnterGameLevel(TargetLevelId);
+        app.QuestManager.EnterGameLevel(TargetLevelId);
         app.ChapterTaskManager.EnterGameLevel(TargetLevelId);
         if (app.InitCompleted)
             TrySettlementOfflineEarnings();
@@ -145,6 +147,13 @@ public sealed partial class SimManager
         ReclaimMainCamera();
     }
 
+    // The facilities of a map share a texture of their own. Otherwise its first building page would stumble over all of them.
+    private void LevelInit_Pictures()
+    {
+        if (DevZoneList.Find(static area => area.FacilitieList.Count > 0) is { } area && Assets.Load<Sprite>(area.FacilitieList[0].Info.IconPath) is { } any)
+            Session.Current.Options.Backend.Prepare(any.Texture);
+    }
+
     private IEnumerator LeaveLevel()
     {
         if (!IsLevelValid())
@@ -160,7 +169,6 @@ public sealed partial class SimManager
         app.AudioInSceneManager.Clear();
         app.ShowScheduleManager.LeaveGameLevel();
         app.ReliveOrderManager.LeaveGameLevel();
-        app.QuestManager.LeaveGameLevel();
         app.StageManager.LeaveGameLevel();
         app.LikesCollectManager.LeaveGameLevel();
         UnloadScenes();

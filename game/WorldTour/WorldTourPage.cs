@@ -19,8 +19,7 @@ public sealed partial class WorldTourPage : UIPage
     public CorvaneNumberRoller RollerGold = null!;
 
     public ExternalDisplayShopPackContainer ShopPackContainer = null!;
-    public Button WorldTourFundBtn = null!;
-    public SceneObject redPointWorldTour = null!;
+    public TourFundButton WorldTourFundBtn = null!;
 
     // The wide map is still being painted.
     public Button BtnMap = null!;
@@ -36,8 +35,6 @@ public sealed partial class WorldTourPage : UIPage
 
     private static WorldTourManager Tour => App.Instance.WorldTourManager;
 
-    private static WorldTourFund Fund => App.Instance.SimManager.WorldTourFund;
-
     /// <summary>A search or a journey is on.</summary>
     private bool IsBusy => !RootCanvasGroup.Interactable;
 
@@ -48,7 +45,6 @@ public sealed partial class WorldTourPage : UIPage
         BtnMap.Clicked += OnMapClick;
         BtnTitleIcon.Clicked += OnMapClick;
         BtnExitMap.Clicked += OnCloseClick;
-        WorldTourFundBtn.Clicked += OnFundClick;
         AwakeAgency();
     }
 
@@ -218,8 +214,7 @@ public sealed partial class WorldTourPage : UIPage
     private void RefreshOffers()
     {
         ShopPackContainer.Refresh();
-        WorldTourFundBtn.SetActive(Fund.IsBaseFunctionValid);
-        redPointWorldTour.SetActive(Fund.MainPageEntryAttentionEnable);
+        WorldTourFundBtn.Refresh();
     }
 
     /// <summary>Once for each visit.</summary>
@@ -256,12 +251,6 @@ public sealed partial class WorldTourPage : UIPage
             RollerDiamond.SetTarget(e.newValue);
         else if (e.type == CurrencyType.Gold)
             RollerGold.SetTarget(e.newValue);
-    }
-
-    private static void OnFundClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Fund.Enter();
     }
 
     private void OnDramaClick()

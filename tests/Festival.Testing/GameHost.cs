@@ -144,7 +144,7 @@ public sealed class GameHost : IDisposable
 
     /// <summary>A page has opened by itself: a pack, a question, presents.</summary>
     public static bool HasOffers => App.Instance.UIManager.GetAllOpenedPage().Exists(static page =>
-        page is GiftPackPopPage or MessageDialogPage or SevenDaySignInPage or OnlineDurationPage);
+        page is GiftPackPopPage or MessageDialogPage or SevenDaySignInPage or OnlineDurationPage or LadderGiftPage);
 
     /// <summary>Closes what has opened by itself.</summary>
     public void CloseOffers()

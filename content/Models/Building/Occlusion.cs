@@ -46,9 +46,8 @@ internal sealed class Occlusion
             float radius = MathF.Sqrt((ray + 0.5f) / Rays);
             var (sin, cos) = MathF.SinCos(ray * 2.39996f);
             var direction = side * (radius * cos) + up * (radius * sin) + normal * MathF.Sqrt(1 - radius * radius);
-            float distance = _tree.Hit(from, direction, _reach);
-            if (direction.Y < -0.01f)
-                distance = MathF.Min(distance, MathF.Max(0, from.Y / -direction.Y));   // the ground at y = 0
+            float ground = direction.Y < -0.01f ? MathF.Max(0, from.Y / -direction.Y) : _reach;   // at y = 0
+            float distance = _tree.Hit(from, direction, MathF.Min(ground, _reach));
             if (distance < _reach)
                 hidden += 1 - distance / _reach * (distance / _reach);
         }

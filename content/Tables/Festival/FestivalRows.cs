@@ -102,7 +102,8 @@ internal sealed class FestivalRows : TableRows
             IdtDescription = $"Facility_{textId}_Desc",
             DefaultLevel = facility.ComesWithArea ? 1 : 0,
             UiSelectedTargetPropertyList = Properties(facility, area.Type),
-            IconPath = $"facility{facility.Type}",
+            // The first map's pictures also stand for the kind.
+            IconPath = map == 1 ? $"facility{facility.Type}" : $"facility{id}",
         }, FestivalDesign.File, facility.Line);
         Add(Tables.TbFacilityUpgrade, new() { Id = id, LevelData = [.. Enumerable.Range(1, Growth.Levels).Select(level => FacilityLevel(map, area, facility, level))] }, FestivalDesign.File, facility.Line);
     }

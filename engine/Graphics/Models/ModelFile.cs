@@ -99,14 +99,16 @@ public static class ModelFile
     {
         packer.Write(mesh.Name);
         packer.Write(mesh.Bounds);
-        packer.WriteLater<MeshVertex>(mesh.Vertices);
-        packer.WriteLater<ushort>(mesh.Indices);
+        var packed = PackedMesh.Pack(mesh);
+        packer.Write(packed.VertexCount);
+        packer.Write(packed.IndexCount);
+        packer.WriteLater<byte>(packed.Bytes);
     });
 
     private static MeshData[] ReadMeshes(Unpacker data) => data.ReadList(() =>
     {
-        var (name, bounds, vertices, indices) = (data.ReadString(), data.Read<Bounds>(), data.ReadLater<MeshVertex>(), data.ReadLater<ushort>());
-        return new MeshData(name, vertices.Count, bounds, () => (vertices.Fetch(), indices.Fetch()));
+        var (name, bounds, vertices, indices, bytes) = (data.ReadString(), data.Read<Bounds>(), data.Read<int>(), data.Read<int>(), data.ReadLater<byte>());
+        return new MeshData(name, vertices, bounds, () => new PackedMesh(vertices, indices, bytes.Fetch()).Unpack());
     });
 
     private static WalkMask ReadWalk(Unpacker data)

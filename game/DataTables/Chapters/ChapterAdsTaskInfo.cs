@@ -10,16 +10,4 @@ public sealed class ChapterAdsTaskInfo : TableBean
     public List<ChapterTaskAdsInfoList> AdsQuestInfoList = [];
 }
 
-/// <summary>One such quest.</summary>
-public sealed class ChapterTaskAdsInfoList : TableBean
-{
-    public int QuestId;
-    public int WatchAdsTimesNeed;
-
-    /// <summary>Offered after so many of them. One number: from there on. Two: from the first to the second. None: only the first time.</summary>
-    public List<int> AdsQuestCompleteTimesRange = [];
-    public RewardInfo Reward = null!;
-    [TextId] public string BriefDescIDT = "";
-    [TextId] public string DescIDT = "";
-    [KeyOf<GuideData>] public int? TriggeredGuideId;
-}
+public sealed class ChapterTaskAdsInfoList : AdsQuestInfo;

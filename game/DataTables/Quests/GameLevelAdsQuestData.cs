@@ -10,10 +10,13 @@ public sealed class GameLevelAdsQuestData : TableBean
     public List<AdsQuestInfo> AdsQuestInfoList = [];
 }
 
-public sealed class AdsQuestInfo : TableBean
+/// <summary>A quest of adverts.</summary>
+public class AdsQuestInfo : TableBean
 {
     public int QuestId;
     public int WatchAdsTimesNeed;
+
+    /// <summary>Offered after so many of them. One number: from there on. Two: from the first to the second. None: only the first time.</summary>
     public List<int> AdsQuestCompleteTimesRange = [];
     public RewardInfo Reward = null!;
     [TextId] public string BriefDescIDT = "";

@@ -1,10 +1,4 @@
 namespace Festival.Game.DataTables;
 
 /// <summary>A reward for the day's number of spins.</summary>
-public sealed class TurntableProcessRewardInfo : TableBean
-{
-    public int Id;
-    public int ContionValue;
-    public int RewardValue;
-    public CommonRewardType RewardType;
-}
+public sealed class TurntableProcessRewardInfo : TrackRewardInfo;

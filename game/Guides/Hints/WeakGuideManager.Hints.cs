@@ -9,18 +9,23 @@ public sealed partial class WeakGuideManager
 
     private static QuestWeakGuideConfig Config => QuestWeakGuideConfig.Instance;
 
-    /// <summary>For the page that the quest's button has just opened.</summary>
+    /// <summary>For a quest of a chapter.</summary>
     public void CheckAndStartWeakGuide(int questId)
     {
-        if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is not { IfTriggerWeakGuide: true } quest)
-            return;
+        if (TableManager.Tables.TbChapterTask.GetOrDefault(questId) is { IfTriggerWeakGuide: true } quest)
+            CheckAndStartWeakGuide(QuestGoal.Of(quest));
+    }
+
+    /// <summary>For the page that the quest's button has just opened.</summary>
+    public void CheckAndStartWeakGuide(QuestGoal quest)
+    {
         switch (quest.Purpose)
         {
             case ChapterTaskPurpose.ScheduledMusicianNumberReach:
                 PointAtProgramme();
                 break;
             case ChapterTaskPurpose.UpgradeMusician:
-                PointAtPractice(quest.IntParameterList[1]);
+                PointAtPractice(quest.Numbers[1]);
                 break;
             case ChapterTaskPurpose.DeliverOrder when App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client):
                 StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = ReliveOrderSlotNormal.HintId(client.SlotId), StepStartDelayTime = CodeStepDelay });
@@ -53,7 +58,7 @@ public sealed partial class WeakGuideManager
         StartWeakGuide(steps);
     }
 
-    private void PointAtArea(ChapterTaskData quest, DevZone area)
+    private void PointAtArea(QuestGoal quest, DevZone area)
     {
         if (area.IsUpgrading && quest.Purpose != ChapterTaskPurpose.UpgradeAreaLevel)
             return;
@@ -68,7 +73,7 @@ public sealed partial class WeakGuideManager
                 PointAtUpgrade(area);
                 break;
             case ChapterTaskPurpose.UpgradeFacilityInArea:
-                if (area.FacilitieList.Find(facility => facility.Info.Type == quest.FacilityType && facility.Level < quest.IntParameterList[1] && CanImprove(facility)) is { } wanted)
+                if (area.FacilitieList.Find(facility => facility.Info.Type == quest.FacilityType && facility.Level < quest.Numbers[1] && CanImprove(facility)) is { } wanted)
                     PointAtUpgrade(wanted);
                 break;
             case ChapterTaskPurpose.UpgradeAreaLevel:

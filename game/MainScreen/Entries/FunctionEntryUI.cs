@@ -8,7 +8,7 @@ public abstract class FunctionEntryUI : Component, IMainPageEntry
 {
     public Button BtnEntry = null!;
     public SceneObject RectHintDot = null!;
-    public SceneObject ImgIconLock = null!;
+    public SceneObject? ImgIconLock;
 
     protected abstract IFeature Feature { get; }
 
@@ -22,7 +22,7 @@ public abstract class FunctionEntryUI : Component, IMainPageEntry
         bool isUnlocked = Feature.IsBaseFunctionValid;
         Object.SetActive(isUnlocked || IsShownWhenLocked);
         BtnEntry.Grey = isUnlocked ? 0 : 1;
-        ImgIconLock.SetActive(!isUnlocked);
+        ImgIconLock?.SetActive(!isUnlocked);
         RectHintDot.SetActive(isUnlocked && Feature.MainPageEntryAttentionEnable);
     }
 

@@ -24,13 +24,14 @@ public sealed class FlyItemHelper : Component
     /// <param name="endTransform">Without it: the counter of its kind.</param>
     /// <param name="onEffectFinish">Everything has arrived.</param>
     /// <param name="gain">How much arrives; the counter's change says so.</param>
-    public void FlyItem(FlyEffectsType flyEffectsType, SceneObject startTransform, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false, long gain = 0) =>
-        StartRoutine(Fly(flyEffectsType, PlaceOf(startTransform), endTransform, onEffectFinish, isMute, gain));
+    /// <param name="picture">When it does not look as its kind does otherwise.</param>
+    public void FlyItem(FlyEffectsType flyEffectsType, SceneObject startTransform, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false, long gain = 0, string? picture = null) =>
+        StartRoutine(Fly(flyEffectsType, PlaceOf(startTransform), endTransform, onEffectFinish, isMute, gain, picture));
 
     public void FlyItemWorld(FlyEffectsType flyEffectsType, Vector3 worldPosition, SceneObject? endTransform = null, Action? onEffectFinish = null, bool isMute = false, long gain = 0) =>
         StartRoutine(Fly(flyEffectsType, App.Instance.MainCamera.WorldToCanvas(worldPosition), endTransform, onEffectFinish, isMute, gain));
 
-    private IEnumerator Fly(FlyEffectsType type, Vector2 from, SceneObject? target, Action? onEffectFinish, bool isMute, long gain)
+    private IEnumerator Fly(FlyEffectsType type, Vector2 from, SceneObject? target, Action? onEffectFinish, bool isMute, long gain, string? picture = null)
     {
         while (!Session.Current.Screen.Window.IsFocused)
             yield return null;
@@ -41,7 +42,7 @@ public sealed class FlyItemHelper : Component
             onEffectFinish?.Invoke();
             yield break;
         }
-        TakeEffect().Play(icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type, icon.Address) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type, gain), onEffectFinish);
+        TakeEffect().Play(picture ?? icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type, icon.Address) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type, gain), onEffectFinish);
         if (!isMute && FlyItemTargets.SoundOf(type) is { } sound)
             AudioManager.PlaySound(sound);
     }

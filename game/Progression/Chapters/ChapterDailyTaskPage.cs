@@ -7,7 +7,7 @@ public sealed class ChapterDailyTaskPage : Component
 
     public Text LextTImeText = null!;
     public VirtualList EGrid = null!;
-    public ChapterAdsQuestItem AdsCell = null!;
+    public AdsQuestCell AdsCell = null!;
 
     public SceneObject adsArea = null!;
     public Sequence animationIn = null!;
@@ -64,7 +64,7 @@ public sealed class ChapterDailyTaskPage : Component
     private void RefreshTimes()
     {
         LextTImeText.Value = UiUtility.GetText("Daily_Task_reset") + FormatUtility.FormatTime(AppTimeUtil.GetSecondsToNextDay());
-        AdsCell.Refresh();
+        AdsCell.Show(Chapters.AdsQuests);
     }
 
     private void RefreshData(bool keepPosition)
@@ -74,7 +74,7 @@ public sealed class ChapterDailyTaskPage : Component
             EGrid.SetCount(_tasks.Count);
         else
             EGrid.Show<ChapterDialyTaskItem>(_tasks.Count, FillTask);
-        AdsCell.Refresh();
+        AdsCell.Show(Chapters.AdsQuests);
         RefreshBonus();
     }
 

@@ -128,26 +128,17 @@ public sealed partial class ChapterTaskManager
         var record = chapter.AvailableQuests.Find(quest => quest.QuestId == questId);
         if (record == null)
         {
-            chapter.AvailableQuests.Add(record = new() { QuestId = questId });
+            chapter.AvailableQuests.Add(record = new());
             AnalyticsManager.OnChapterTask(questId, "unlock");
-            BeginCounting(record, row);
+            GoalQuestModel.BeginCounting(record, questId, row.Purpose, row.IntParameterList);
         }
         else if (record.Purpose != row.Purpose)
         {
             // It asks for something else than it did when the save was made.
-            BeginCounting(record, row);
+            GoalQuestModel.BeginCounting(record, questId, row.Purpose, row.IntParameterList);
         }
         _quests.Add(new(row, type, record));
     }
-
-    private static void BeginCounting(ChapterQuestRecord record, ChapterTaskData row)
-    {
-        record.Purpose = row.Purpose;
-        record.IntParametersProgress = row.Purpose == ChapterTaskPurpose.AccumulativeCashIncome ? [IncomeOfHours(row.IntParameterList[0]), 0] : [];
-    }
-
-    /// <summary>How much cash is asked for stays as it was when the chapter began. An hour here is two of the map's.</summary>
-    private static int IncomeOfHours(int count) => (int)Math.Min(count * (App.Instance.SimManager.DayTotalIncome / 12), int.MaxValue);
 
     /// <summary>The first one of the map with anything left to claim.</summary>
     private int FindFirstChapter(int mapId)

@@ -24,13 +24,7 @@ public sealed partial class ChapterTaskManager : IRecorderHandler, IFeature
         _isInited = true;
         EnterGameLevel(CurrGameLevelId);
         MessageSystem.Register<DeedEvent>(OnDeed);
-        MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnProgress);
-        MessageSystem.Register<FacilityUpgradeEvent>(OnProgress);
-        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(OnProgress);
-        MessageSystem.Register<MusicianManager.MusicianLevelUpEvent>(OnProgress);
-        MessageSystem.Register<ScheduleChangedEventData>(OnProgress);
-        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
-        MessageSystem.Register<GameLevelManager.EnterNewMapEvent>(OnProgress);
+        MessageSystem.Register<GoalProgressEvent>(OnProgress);
         OpenDailyTasks();
         MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChange);
         MessageSystem.Register<SimLevelScoreChangeEvent>(OnMapScoreChange);
@@ -49,7 +43,7 @@ public sealed partial class ChapterTaskManager : IRecorderHandler, IFeature
     public void Update()
     {
         if (_isInited)
-            UpdateAdsQuestRefresh();
+            AdsQuests.Update();
     }
 
     public void ResetOnDayPass()
@@ -65,15 +59,10 @@ public sealed partial class ChapterTaskManager : IRecorderHandler, IFeature
         for (int i = 0; i < _dailyTasks.Count; i++)
             _dailyTasks[i].Count(done);
         if (done.Deed == Deed.WatchAds)
-            AdsQuestModel?.CountAdvert();
+            AdsQuests.Current?.CountAdvert();
     }
 
-    private void OnProgress<T>(T e)
-    {
-        // On a journey the quests are still those of the map before.
-        if (App.Instance.SimManager.IsLevelValid())
-            UpdateAllAvailableQuest();
-    }
+    private void OnProgress(GoalProgressEvent e) => UpdateAllAvailableQuest();
 
     private void DrawDebug()
     {

@@ -10,14 +10,11 @@ public sealed class ChapterRecord
     public ChapterRecord Copy() => new() { ChapterId = ChapterId, AvailableQuests = AvailableQuests.ConvertAll(static quest => quest.Copy()) };
 }
 
-public sealed class ChapterQuestRecord
+public sealed class ChapterQuestRecord : QuestRecord
 {
-    [RowKey] public int QuestId;
-    [MovesOn] public ChapterTaskPurpose Purpose;
-    [MovesOn] public List<int> IntParametersProgress = [];
     public bool HasRewardApply;
 
-    public ChapterQuestRecord Copy() => new()
+    public new ChapterQuestRecord Copy() => new()
     {
         QuestId = QuestId,
         Purpose = Purpose,
@@ -50,13 +47,11 @@ public struct MapChapterRecord
     public int ChapterId;
 }
 
-public sealed class GameLevelChapterAdsQuestRecord
+public sealed class GameLevelChapterAdsQuestRecord : AdsQuestRecord
 {
-    [RowKey, KeyOf<LevelDataInfo>] public int GameLevelId;
-    [MovesOn] public bool HasAdsQuestAvailable;
     public ChapterQuestRecord AvailableAdsQuest = new();
-    public int AdsQuestSucceedCount;
-    public double LastAdsQuestCompleteTimeStamp;
+
+    internal override QuestRecord AdsQuest => AvailableAdsQuest;
 
     public GameLevelChapterAdsQuestRecord Copy() => new()
     {

@@ -16,7 +16,7 @@ public sealed class DeedTaskList<T> where T : DeedTask
         get
         {
             foreach (var task in _tasks)
-                if (task.CurrPhase == DeedTaskPhase.WaitingComplete)
+                if (task.CurrPhase == DeedTaskPhase.WaitingComplete && IsListed(task))
                     return true;
             return false;
         }
@@ -25,13 +25,12 @@ public sealed class DeedTaskList<T> where T : DeedTask
     /// <summary>What can be taken comes first, what is claimed last. Some tasks wait for others.</summary>
     public List<T> GetListed() =>
     [
-        .. _tasks.Where(task => task.PreTaskId is not { } before || _tasks.Exists(other => other.Id == before && other.CurrPhase == DeedTaskPhase.Complete))
-            .OrderBy(static task => task.CurrPhase switch
-            {
-                DeedTaskPhase.WaitingComplete or DeedTaskPhase.WaitingAds => 0,
-                DeedTaskPhase.InProgress => 1,
-                _ => 2,
-            }).ThenBy(static task => task.IsDaily ? 0 : 1),
+        .. _tasks.Where(IsListed).OrderBy(static task => task.CurrPhase switch
+        {
+            DeedTaskPhase.WaitingComplete or DeedTaskPhase.WaitingAds => 0,
+            DeedTaskPhase.InProgress => 1,
+            _ => 2,
+        }).ThenBy(static task => task.IsDaily ? 0 : 1),
     ];
 
     /// <param name="counters">Empty when the list begins anew.</param>
@@ -63,5 +62,15 @@ public sealed class DeedTaskList<T> where T : DeedTask
             _counters.LoginGameDays++;
         foreach (var task in _tasks)
             task.BeginDay();
+    }
+
+    private bool IsListed(T task)
+    {
+        if (task.PreTaskId == null)
+            return true;
+        foreach (var other in _tasks)
+            if (other.Id == task.PreTaskId)
+                return other.CurrPhase == DeedTaskPhase.Complete;
+        return false;
     }
 }

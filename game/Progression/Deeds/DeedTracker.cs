@@ -19,6 +19,13 @@ public sealed class DeedTracker
         Count<WorldTourManager.WorldTourActionTriggerEvent>(Deed.FinishWorldTour);
         Count<QuestCompleteEvent>(Deed.MainQuestFinishCount);
         MessageSystem.Register<ShowTakeActorCompleteEventData>(OnAudienceGathered);
+        MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnProgress);
+        MessageSystem.Register<FacilityUpgradeEvent>(OnProgress);
+        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(OnProgress);
+        MessageSystem.Register<MusicianManager.MusicianLevelUpEvent>(OnProgress);
+        MessageSystem.Register<ScheduleChangedEventData>(OnProgress);
+        MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
+        MessageSystem.Register<GameLevelManager.EnterNewMapEvent>(OnProgress);
     }
 
     public void Update()
@@ -28,6 +35,13 @@ public sealed class DeedTracker
     }
 
     private static void Count<T>(Deed deed) where T : struct => MessageSystem.Register<T>(_ => MessageSystem.Send(new DeedEvent(deed)));
+
+    private static void OnProgress<T>(T e)
+    {
+        // On a journey the quests are still those of the map before.
+        if (SimManager.Instance.IsLevelValid())
+            MessageSystem.Send(new GoalProgressEvent());
+    }
 
     private static void OnAudienceGathered(ShowTakeActorCompleteEventData e) =>
         MessageSystem.Send(new DeedEvent(Deed.CustomerNumberInStageReach, e.TotalActorNumber, e.StageId));

@@ -104,6 +104,17 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
         ClearAllOrderNewFlag();
     }
 
+    /// <summary>It is time to offer help with the jars.</summary>
+    public bool IsMeetBaseGiftUnlockCondition =>
+        App.Instance.AccountManager.GlobalPlayerLevel >= Config.UnlockGiftPlayerLevel && SavedMoment.Since(ref _pageCloseTime) > Config.GiftCD * 60;
+
+    /// <summary>The player wants no help now.</summary>
+    public void RecordClosePageTime()
+    {
+        using var save = new RecordTransaction(ETransactionName.ReliveOrderGiftPageCloseTime);
+        _pageCloseTime = AppTimeUtil.GetNowSecond();
+    }
+
     public void ClearAllOrderNewFlag() => HasNewOrderAvailable = false;
 
     public void Load(GameRecord record)

@@ -17,6 +17,13 @@ public sealed class ReliveOrderPage : UIPage
     public SceneObject RectFullTipsNormalDv = null!;
     public SceneObject RectFullTipsAdvancedDv = null!;
     public Button BtnGoShop = null!;
+    public TourFundButton WorldTourFundBtn = null!;
+
+    /// <summary>Offers somebody who would help with the jars.</summary>
+    public SceneObject BottomUi = null!;
+    public PopBottomPacks BottomPack = null!;
+    public Sequence AnimBottomPackIn = null!;
+    public Button GiftClose = null!;
     public ReliveOrderSlotAds SlotAds = null!;
     public Widget NormalLayer = null!;
     public List<ReliveOrderSlotNormal> SlotNormal = [];
@@ -30,6 +37,8 @@ public sealed class ReliveOrderPage : UIPage
     {
         CloseBy(BtnClose);
         BtnGoShop.Clicked += OnGoShopClick;
+        GiftClose.Clicked += OnGiftClose;
+        BottomPack.giftPackConfigIds = ReliveOrderConfig.Instance.GiftPackConfigIds;
         SlotAds.Moved += OnRadioMoved;
     }
 
@@ -56,6 +65,8 @@ public sealed class ReliveOrderPage : UIPage
         RollerDiamond.SetTarget(Account.GetDiamond);
         RollerGold.SetTarget(Account.GetGold);
         BtnGoShop.SetActive(App.Instance.BuffManager.GetBuffValue(CommonBuffType.DVMaxStack) <= 0);
+        WorldTourFundBtn.Refresh();
+        ShowOffer();
         InitSlots();
         UpdateData();
     }
@@ -117,6 +128,23 @@ public sealed class ReliveOrderPage : UIPage
         roller?.SetTarget(e.newValue);
         if (e.type is CurrencyType.NormalDv or CurrencyType.AdvancedDv)
             UpdateData();
+    }
+
+    private void ShowOffer()
+    {
+        BottomUi.SetActive(Orders.IsMeetBaseGiftUnlockCondition);
+        if (!BottomUi.ActiveSelf)
+            return;
+        BottomPack.UpdateStates();
+        BottomUi.SetActive(BottomPack.Object.ActiveSelf);
+        AnimBottomPackIn.Restart();
+    }
+
+    private void OnGiftClose()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        Orders.RecordClosePageTime();
+        BottomUi.SetActive(false);
     }
 
     private static void OnGoShopClick()

@@ -2,23 +2,24 @@ namespace Festival.Game.TimedEvents;
 
 public enum ActivitySystemVersion { NoVersion, Init }
 
-public sealed class ActivityRecord
+public sealed class ActivityRecord : TaskListRecord<ActivityDailyTaskRecord, ActivityChallengeCounterRecord>
 {
     [KeyOf<ActivityInfo>] public int ActivityId;
     public int ActivityDailyCurrency;
     public int ActivityChallengeCurrency;
-    public List<ActivityDailyTaskRecord> DailyTaskRecords = [];
-    public List<int> FinishedChallengeTaskIds = [];
-    public ActivityChallengeCounterRecord ChallengeCounterRecord;
     public List<ActivityShopItemRecord> PurchasedShopItemRecords = [];
+
+    internal ActivityRecord Copy()
+    {
+        var copy = (ActivityRecord)CopyAll();
+        copy.PurchasedShopItemRecords = [.. PurchasedShopItemRecords];
+        return copy;
+    }
 }
 
-public sealed class ActivityDailyTaskRecord
+public sealed class ActivityDailyTaskRecord : DailyTaskRecord
 {
-    [RowKey] public int TaskId;
     public ActivityTaskPurpose Purpose;
-    public List<int> IntParametersProgress = [];
-    public bool HasRewardApply;
 }
 
 public struct ActivityShopItemRecord
@@ -27,20 +28,28 @@ public struct ActivityShopItemRecord
     public int PurchaseCount;
 }
 
-public struct ActivityChallengeCounterRecord
+public sealed class ActivityChallengeCounterRecord : ChallengeCounterRecord
 {
-    public int LoginGameDays;
-    public int WatchAdsCount;
-    public int OpenGachaBoxCount;
-    public int CostDiamondsCount;
-    public int UpgradeSimBuildingCount;
-    public int WorldTourFinishCount;
-    public int GetMusicianBCount;
-    public int GetMusicianACount;
-    public int GetMusicianSCount;
-    public int IAPPurchaseCount;
     public int JoinTheVocalActionCount;
-    public int CustomerNumberInStageReach;
-    public int CustomerNumberInSquareReach;
-    public int MainQuestFinishCount;
+
+    /// <summary>Shows; the tasks of a day count the listeners.</summary>
+    [MovesOn] public int CustomerNumberInStageReach;
+    [MovesOn] public int CustomerNumberInSquareReach;
+
+    protected override ref int FindOwn(Deed deed)
+    {
+        switch (deed)
+        {
+            case Deed.JoinTheVocalAction:
+                return ref JoinTheVocalActionCount;
+            case Deed.CustomerNumberInStageReach:
+                return ref CustomerNumberInStageReach;
+            case Deed.CustomerNumberInSquareReach:
+                return ref CustomerNumberInSquareReach;
+            default:
+                return ref base.FindOwn(deed);
+        }
+    }
+
+    protected override long AmountOf(in DeedEvent done) => done.Deed == Deed.CustomerNumberInStageReach ? 1 : base.AmountOf(done);
 }

@@ -37,7 +37,11 @@ internal sealed class FullRecord
     /// <summary>Ids lead to the first row that they may name. Where no attribute says which, it stands here.</summary>
     private static object? KeyFor(FieldInfo field)
     {
-        var target = $"{field.DeclaringType!.Name}.{field.Name}" switch
+        string name = $"{field.ReflectedType!.Name}.{field.Name}";
+        // Odd jobs are parts of a map's row.
+        if (name == "QuestRecord.QuestId")
+            return TableManager.Tables.TbGameLevelQuest.DataList[0].QuestInfoList[0].QuestId;
+        var target = name switch
         {
             "ChapterQuestRecord.QuestId" => typeof(ChapterTaskData),
             "MapChapterRecord.ChapterId" => typeof(ChapterData),

@@ -8,7 +8,7 @@ public sealed class MessageTests
         using var game = GameHost.Start(new() { SkipGuides = true });
         foreach (var entry in App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object.GetComponentsInChildren<FunctionEntryUI>())
         {
-            if (!entry.ImgIconLock.IsActive)
+            if (!entry.ImgIconLock!.IsActive)
                 continue;
             entry.BtnEntry.Click();
             entry.BtnEntry.Click();

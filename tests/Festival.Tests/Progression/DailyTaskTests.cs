@@ -82,22 +82,22 @@ public sealed class DailyTaskTests
         game.Run(2);
         foreach (int adverts in (int[])[1, 2])
         {
-            Assert.Equal(adverts, Chapters.AdsQuestModel!.TargetNumber);
+            Assert.Equal(adverts, Chapters.AdsQuests.Current!.TargetNumber);
             long diamonds = Wallet.GetDiamond;
-            Chapters.CompleteCurrAdsQuest();
+            Chapters.AdsQuests.Complete();
             Assert.Equal(diamonds, Wallet.GetDiamond);
             for (int i = 0; i < adverts; i++)
                 MessageSystem.Send(new AdVideoRewardAcquireEvent());
-            Chapters.CompleteCurrAdsQuest();
-            Chapters.CompleteCurrAdsQuest();
+            Chapters.AdsQuests.Complete();
+            Chapters.AdsQuests.Complete();
             Assert.Equal(adverts == 1 ? 5 : 8, Wallet.GetDiamond - diamonds);
             game.Run(2);
-            Assert.Null(Chapters.AdsQuestModel);
+            Assert.Null(Chapters.AdsQuests.Current);
             game.Frame(7200);
             game.Run(2);
         }
         using var later = game.Reopen(TimeSpan.FromMinutes(1));
-        Assert.Equal(2, Chapters.AdsQuestModel!.TargetNumber);
+        Assert.Equal(2, Chapters.AdsQuests.Current!.TargetNumber);
     }
 
     private static GameHost Play(DateTime? utc = null) => GameHost.Start(new()

@@ -74,6 +74,27 @@ public sealed class ShopPageTests
     }
 
     [Fact]
+    public void A_bag_of_stickers_is_free_now_and_then()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        Assert.DoesNotContain(Shop.GetShopPagePaneDatas(ShopPageTagId.Musician), static pane => pane.PaneId == ShopPagePaneId.MusicCollectionBlindBox);
+        Wallet.ChangeGlobalPlayerLevel(MusicCollectionSystemConfig.Instance.UnlockPlayerLevel);
+        game.Run(2);
+        game.CloseOffers();
+        Assert.True(Shop.IsShowShopPageTagRedDot(ShopPageTagId.Musician));
+        Shop.EnterShopPage(ShopPageTagId.Musician);
+        game.Run(1);
+        game.Tap("ShopPage/BtnFree");
+        game.Run(1);
+        game.Tap("MusicCollectionGachaPage/BtnSkip");
+        game.Run(1);
+        game.Tap("MusicCollectionGachaPage/BtnClose");
+        game.Run(1);
+        Assert.False(Shop.IsShowShopPageTagRedDot(ShopPageTagId.Musician));
+        Assert.Throws<InvalidOperationException>(() => game.Tap("ShopPage/BtnFree"));
+    }
+
+    [Fact]
     public void A_pack_opens_by_itself_once_and_waits_in_the_shop_then()
     {
         using var game = Grown(17);

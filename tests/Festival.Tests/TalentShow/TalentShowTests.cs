@@ -51,6 +51,37 @@ public sealed class TalentShowTests
     }
 
     [Fact]
+    public void Quitting_in_the_middle_of_a_play_pays_no_target_again()
+    {
+        using var game = Start();
+        long albums = Wallet.GetAlbum;
+        Enter(game);
+        Choose(game);
+        game.Tap($"{Theatre}/BtnStagePerkWindowClose");
+        game.Run(10);
+        Assert.Equal(1, Stage.HowManyTargetRewardApplied);
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        Enter(later);
+        Play(later, isBest: true);
+        Assert.Equal((12, albums + TableManager.Tables.TbTheVocalStage.Get(11).StageTargetList[0].Reward.ToCommon().Value), (Stage.Id, Wallet.GetAlbum));
+    }
+
+    [Fact]
+    public void A_season_that_ends_at_midnight_waits_for_whoever_is_on_stage()
+    {
+        using var game = Start();
+        using var last = game.Reopen(TimeSpan.FromHours(2 * 24 + 16) - TimeSpan.FromSeconds(10));
+        Enter(last);
+        Play(last, isBest: true);
+        Assert.Equal((1, 12), (Talent.RunningThemeModel.Id, Stage.Id));
+        last.Tap($"{Theatre}/BtnClose");
+        last.Run(2.5);
+        Assert.Equal((2, 21), (Talent.RunningThemeModel.Id, Stage.Id));
+        Assert.Contains(UiUtility.GetText("Talent_2_1_Name"), last.Texts());
+    }
+
+    [Fact]
     public void A_target_beyond_two_billion_is_not_reached_by_accident()
     {
         using var game = Start(static () => TableManager.Tables.TbTheVocalStage.Get(11).MulitNum = 100_000_000);
@@ -113,7 +144,7 @@ public sealed class TalentShowTests
     }
 
     [Fact]
-    public void A_season_waits_for_whoever_plays_and_pays_his_place_once()
+    public void A_season_pays_the_place_on_its_chart_once()
     {
         using var game = Start(static () => TableManager.Tables.TbTheVocalRankInit.DataList.ForEach(static row => (row.RankRangeMin, row.RankRangeMax) = (1, 1)));
         Enter(game);

@@ -1,0 +1,68 @@
+using Festival.Game.DataTables;
+using static Festival.Content.Rewards;
+
+namespace Festival.Content;
+
+/// <summary>
+/// What hangs on Wilma's fridge: jobs beside the story, three at a time in this order. The first ones ask for what a festival has
+/// by the time that the daily tasks lead here. Cash is worth about two minutes of income.
+/// </summary>
+internal sealed class OddJobRows : TableRows
+{
+    private const int RestSeconds = 7200;
+
+    protected override void Fill()
+    {
+        Map(1, level: 55, lessons: 5, guests: 600, cash: 10_000);
+        Map(2, level: 300, lessons: 14, guests: 1200, cash: 100_000);
+        Map(3, level: 700, lessons: 24, guests: 2400, cash: 800_000);
+    }
+
+    private void Map(int map, int level, int lessons, int guests, int cash)
+    {
+        (QuestPurpose Purpose, int? Area, int[] Numbers, RewardInfo Reward)[] jobs =
+        [
+            (QuestPurpose.PlayerLevelReach, null, [level], Gold(10)),
+            (QuestPurpose.UpgradeAreaLevel, 1, [18], Cash(cash)),
+            (QuestPurpose.CheckTicketCustomerNumberReach, null, [5 * guests], Gold(10)),
+            (QuestPurpose.DeliverOrder, null, [5], Cash(cash)),
+            (QuestPurpose.CustomerNumberInStageReach, 10, [guests], Gold(10)),
+            (QuestPurpose.UpgradeMusician, null, [5, lessons], Cash(2 * cash)),
+            (QuestPurpose.UpgradeAreaLevel, 2, [15], Gold(10)),
+            (QuestPurpose.GetMusician, null, [5], Diamonds(5)),
+            (QuestPurpose.PlayerLevelReach, null, [level + 80], Cash(2 * cash)),
+            (QuestPurpose.UpgradeAreaLevel, 7, [16], Gold(15)),
+            (QuestPurpose.DeliverOrder, null, [15], Cash(3 * cash)),
+            (QuestPurpose.CheckTicketCustomerNumberReach, null, [20 * guests], Gold(15)),
+            (QuestPurpose.UpgradeMusician, null, [8, lessons + 4], Diamonds(5)),
+            (QuestPurpose.UpgradeAreaLevel, 10, [17], Cash(3 * cash)),
+            (QuestPurpose.CustomerNumberInStageReach, 10, [6 * guests], KeyB()),
+        ];
+        Add(Tables.TbGameLevelQuest, new() { LevelId = map, QuestInfoList = [.. jobs.Select((job, i) => Job(10_000 * map + i + 1, job.Purpose, job.Area is { } area ? Ids.Area(map, area) : null, job.Numbers, job.Reward))] });
+        Add(Tables.TbGameLevelAdsQuest, new() { LevelId = map, AdsQuestCD = RestSeconds, AdsQuestInfoList = [Adverts(1, [1], 2, 15), Adverts(2, [0], 1, 10)] });
+    }
+
+    private static QuestInfo Job(int id, QuestPurpose purpose, int? area, int[] numbers, RewardInfo reward) => new()
+    {
+        QuestId = id,
+        Purpose = purpose,
+        DevZoneId = area,
+        IntParameterList = [.. numbers],
+        Reward = reward,
+        BriefDescIDT = $"Quest_{purpose}",
+        DescIDT = $"Quest_{purpose}",
+        AdRewardType = QuestExtraRewardType.Cash,
+        AdCashModifier = 1,
+        IfTriggerWeakGuide = true,
+    };
+
+    private static AdsQuestInfo Adverts(int id, List<int> doneBefore, int adverts, int gold) => new()
+    {
+        QuestId = id,
+        WatchAdsTimesNeed = adverts,
+        AdsQuestCompleteTimesRange = doneBefore,
+        Reward = Gold(gold),
+        BriefDescIDT = "Quest_Adverts",
+        DescIDT = "Quest_Adverts",
+    };
+}

@@ -1,0 +1,69 @@
+using static Festival.Game.Gacha.MusicCollectionManager;
+
+namespace Festival.Game.Gacha;
+
+/// <summary>The album of this season, and the shelf with all others.</summary>
+public sealed class MusicCollectionPuzzleGroupPage : UIPage
+{
+    public Button BtnClose = null!;
+    public Button btnPuzzle = null!;
+    public Image pic = null!;
+    public Text PuzzleGroupName = null!;
+    public Text TextTimeLeft = null!;
+    public Text PuzzleProcessCount = null!;
+    public SceneObject RedPoint = null!;
+    public VirtualList EGrid = null!;
+
+    private List<MusicCollectionPuzzleGroupModel> _others = [];
+
+    private static MusicCollectionManager Manager => App.Instance.MusicCollectionManager;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        btnPuzzle.Clicked += OnPuzzleClick;
+        var clock = Object.GetOrAddComponent<UIRefresh>();
+        (clock.Duration, clock.Callback) = (1, RefreshTime);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<PuzzleRedpointData>(OnChanged);
+        MessageSystem.Register<MusicCollectionPuzzleGourpChange>(OnChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<PuzzleRedpointData>(OnChanged);
+        MessageSystem.UnRegister<MusicCollectionPuzzleGourpChange>(OnChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        EGrid.Show<MusicCollectionPuzzleGroupSmallItem>(0, (item, index) => item.SetData(_others[index]));
+        RefreshTotalPanel();
+    }
+
+    private void RefreshTotalPanel()
+    {
+        var running = Manager.GetCurPuzzleGroupModel;
+        pic.Source = running.PuzzleGroupInfo.Image;
+        PuzzleGroupName.Value = UiUtility.GetText(running.PuzzleGroupInfo.IdtName);
+        PuzzleProcessCount.Value = $"{running.GetCurPuzzleGroupCurScore}/{running.GetCurPuzzleGroupTotolScore}";
+        RedPoint.SetActive(running.HaveRedpoint);
+        _others = Manager.GetPuzzleGroupModel;
+        EGrid.SetCount(_others.Count);
+        RefreshTime();
+    }
+
+    private void RefreshTime() => TextTimeLeft.Value = FormatUtility.FormatTimeLocalize(Math.Ceiling(Manager.CurrentGroupRemainTime));
+
+    private void OnChanged<T>(T e) => RefreshTotalPanel();
+
+    private void OnPuzzleClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        MusicCollectionPuzzlePage.Open(Manager.GetCurPuzzleGroupModel);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Festival.Game.Gacha;
+
+/// <summary>An album on the shelf.</summary>
+public sealed class MusicCollectionPuzzleGroupSmallItem : Component
+{
+    public Button btnPuzzle = null!;
+    public SceneObject OpenArea = null!;
+    public SceneObject UnOpenArea = null!;
+    public Image PuzzleIcon = null!;
+    public Text PuzzleGroupName = null!;
+    public Text PuzzleProcessCount = null!;
+    public SceneObject FinishIcon = null!;
+    public SceneObject Redpoint = null!;
+
+    private MusicCollectionPuzzleGroupModel _groupModel = null!;
+
+    public void SetData(MusicCollectionPuzzleGroupModel album)
+    {
+        _groupModel = album;
+        OpenArea.SetActive(album.IsOpen);
+        UnOpenArea.SetActive(!album.IsOpen);
+        btnPuzzle.Interactable = album.IsOpen;
+        PuzzleIcon.Source = album.PuzzleGroupInfo.Image;
+        PuzzleGroupName.Value = UiUtility.GetText(album.PuzzleGroupInfo.IdtName);
+        PuzzleProcessCount.Value = $"{album.GetCurPuzzleGroupCurScore}/{album.GetCurPuzzleGroupTotolScore}";
+        FinishIcon.SetActive(album.IsFinished);
+        Redpoint.SetActive(album.HaveRedpoint);
+    }
+
+    protected override void Awake() => btnPuzzle.Clicked += OnClick;
+
+    private void OnClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        MusicCollectionPuzzlePage.Open(_groupModel);
+    }
+}

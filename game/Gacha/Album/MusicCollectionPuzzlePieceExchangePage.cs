@@ -1,0 +1,62 @@
+namespace Festival.Game.Gacha;
+
+/// <summary>A missing sticker, and how many spare ones it costs.</summary>
+public sealed class MusicCollectionPuzzlePieceExchangePage : DataPage<MusicCollectionPuzzlePieceExchangePage, MusicCollectionPuzzlePieceModel>
+{
+    public Button btnClose = null!;
+    public Image outLine = null!;
+    public Image pic = null!;
+    public List<SceneObject> stars = null!;
+    public SceneObject notHaveArea = null!;
+    public SceneObject haveArea = null!;
+    public Sequence fxuiExploSmoke = null!;
+    public SceneObject costArea = null!;
+    public Text costText = null!;
+    public Button btnExchanged = null!;
+    public Button btnGoto = null!;
+
+    private static MusicCollectionManager Manager => App.Instance.MusicCollectionManager;
+
+    protected override void Awake()
+    {
+        CloseBy(btnClose);
+        btnExchanged.Clicked += OnExchanged;
+        btnGoto.Clicked += OnGotoClick;
+    }
+
+    protected override void OnOpenBefore()
+    {
+        PuzzleSticker.Cut(Data.PuzzlePieceInfo, pic, outLine);
+        for (int i = 0; i < stars.Count; i++)
+            stars[i].SetActive(i <= (int)Data.PuzzlePieceInfo.Quality);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        int coins = Manager.CurrentCollectionCoin, price = Data.GetExchangeCoin;
+        bool isMissing = !Data.IsHavePiece;
+        notHaveArea.SetActive(isMissing);
+        haveArea.SetActive(!isMissing);
+        costArea.SetActive(isMissing);
+        costText.Value = $"<color={(coins < price ? "coral" : "pine")}>{coins}</color>/{price}";
+        btnExchanged.SetActive(isMissing && coins >= price);
+        btnGoto.SetActive(isMissing && coins < price);
+    }
+
+    private void OnExchanged()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (!Manager.ExchangePiece(Data))
+            return;
+        AudioManager.PlaySound(AudioClipName.Collection_GetPuzzlePieces);
+        Refresh();
+        fxuiExploSmoke.Restart();
+    }
+
+    private void OnGotoClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        MusicCollectionManager.LeaveForBoxes();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Festival.Game.Progression;
+
+/// <summary>The door of Wilma's fridge, where the odd jobs hang.</summary>
+public sealed class QuestPage : UIPage
+{
+    private const float RefreshSeconds = 1;
+
+    public Button BtnBgClose = null!;
+    public Button BtnClose = null!;
+    public SceneObject RectQuests = null!;
+    public List<QuestCell> NormalQuestCells = [];
+    public SceneObject TextNoQuest = null!;
+    public AdsQuestCell AdsQuestCell = null!;
+
+    private static QuestManager Quests => App.Instance.QuestManager;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnBgClose, BtnClose);
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (RefreshSeconds, RefreshRadio);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<AdsQuestRefreshEvent>(OnChanged);
+        MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnChanged);
+        MessageSystem.Register<QuestCompleteEvent>(OnChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<AdsQuestRefreshEvent>(OnChanged);
+        MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnChanged);
+        MessageSystem.UnRegister<QuestCompleteEvent>(OnChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        RefreshData();
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+    }
+
+    private void OnChanged<T>(T e) => RefreshData();
+
+    private void RefreshData()
+    {
+        var quests = Quests.GetAllQuestModel();
+        RectQuests.SetActive(quests.Count > 0);
+        TextNoQuest.SetActive(quests.Count == 0);
+        for (int i = 0; i < NormalQuestCells.Count; i++)
+        {
+            NormalQuestCells[i].Object.SetActive(i < quests.Count);
+            if (i < quests.Count)
+                NormalQuestCells[i].SetData(quests[i]);
+        }
+        RefreshRadio();
+    }
+
+    private void RefreshRadio() => AdsQuestCell.Show(Quests.AdsQuests);
+}

@@ -1,0 +1,77 @@
+namespace Festival.Game.Progression;
+
+// Presents for the points of the day, and one for the place at its end.
+public sealed partial class RankManager
+{
+    private readonly HashSet<int> _rankRewardPhase = [];
+
+    /// <returns>Null when the day has no more to give.</returns>
+    public RankPhaseRewardInfo? GetCurrentPhaseDataInfo() => Phases.Find(phase => !_rankRewardPhase.Contains(phase.Id));
+
+    /// <summary>The last one, and the best.</summary>
+    public static RankPhaseRewardInfo GetBigRewardData() => Phases[^1];
+
+    public bool IsCanTaskReward() => IsBaseFunctionValid && GetCurrentPhaseDataInfo() is { } phase && PlayerRankScore >= phase.Points;
+
+    /// <summary>"12/50": points since the last present, and from there to the next.</summary>
+    public string GetProceeDisplayString()
+    {
+        var (done, needed) = MeasurePhase();
+        return $"{done}/{needed}";
+    }
+
+    /// <summary>Above 1 when the next present waits.</summary>
+    public float GetProceePerfect()
+    {
+        var (done, needed) = MeasurePhase();
+        return needed > 0 ? (float)done / needed : 0;
+    }
+
+    /// <summary>Takes the next present. Stickers wait for an album.</summary>
+    /// <param name="from">It flies from here.</param>
+    public void RankPhaseTakeReward(SceneObject? from = null)
+    {
+        if (!IsCanTaskReward())
+            return;
+        var phase = GetCurrentPhaseDataInfo()!;
+        using (new RecordTransaction(ETransactionName.RankPhaseTakeReward))
+        {
+            if (MusicCollectionManager.BoxOf(phase.RewardType) is not { } box)
+                RewardManager.Pay(ETransactionName.RankPhaseTakeReward, phase.RewardType, phase.RewardValue, from);
+            else if (!App.Instance.MusicCollectionManager.OpenBlindBox(box, MusicCollectionBlindBoxAcquireSource.RankPhase))
+                return;
+            _rankRewardPhase.Add(phase.Id);
+        }
+        MessageSystem.Send(new RankPhaseTakeRewardEvent());
+    }
+
+    /// <summary>Yesterday's place has earned something that the player has not taken yet.</summary>
+    public bool CheckHaveRankReward() => GetWaitingRankReward() != null;
+
+    /// <param name="from">The rewards fly from here.</param>
+    public void TakeRankReward(SceneObject? from = null)
+    {
+        if (GetWaitingRankReward() is not { } row)
+            return;
+        using (new RecordTransaction(ETransactionName.RankRewardTake))
+        {
+            _runningRank.IsYesterdayTakeReward = true;
+            RewardManager.Pay(ETransactionName.RankRewardTake, row.Rewards, from);
+        }
+        MessageSystem.Send(new RankRewardTakeEvent());
+    }
+
+    private static List<RankPhaseRewardInfo> Phases => Tables.TbRankPhaseReward.DataList;
+
+    private (int Done, int Needed) MeasurePhase()
+    {
+        int current = Phases.IndexOf(GetCurrentPhaseDataInfo() ?? Phases[^1]);
+        int before = current > 0 ? Phases[current - 1].Points : 0;
+        return (PlayerRankScore - before, Phases[current].Points - before);
+    }
+
+    /// <summary>The last row of the table only closes it.</summary>
+    private RankRewardInfo? GetWaitingRankReward() =>
+        IsBaseFunctionValid && !_runningRank.IsYesterdayTakeReward && GetYesterdayRank < Tables.TbRankReward.DataList.Count
+            ? Tables.TbRankReward.GetOrDefault(GetYesterdayRank) : null;
+}

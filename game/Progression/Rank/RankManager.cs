@@ -1,0 +1,142 @@
+using ImGuiNET;
+
+namespace Festival.Game.Progression;
+
+/// <summary>The Hum Chart: the day's place among other festivals. A new day brings new rivals, whatever map is open.</summary>
+public sealed partial class RankManager : IFeature, IRecorderHandler
+{
+    private bool _isInited;
+    private RankRecord _runningRank = new();
+
+    /// <summary>The player and all rivals by the scores that they show.</summary>
+    private List<RankModel> _rankItemModelList = [];
+
+    public bool IsBaseFunctionValid { get; private set; }
+    public bool MainPageEntryAttentionEnable => IsCanTaskReward();
+
+    public int PlayerRankScore => _runningRank.PlayerRankScore;
+    public int PlayerIndex => _rankItemModelList.FindIndex(static row => row.IsPlayer);
+    public int GetPlayerNowRank => PlayerIndex + 1;
+    public int GetYesterdayRank => _runningRank.YesterdayRank;
+
+    public RankModel GetPlayerRankModel() => _rankItemModelList[PlayerIndex];
+
+    /// <summary>Places that the player has climbed last.</summary>
+    public int GetRecentRankingChanges => _runningRank.LastRank - _runningRank.CurRank;
+
+    public bool IsMeetUnlockCondition => App.Instance.AccountManager.GlobalPlayerLevel >= Config.UnlockPlayerLevel
+        || App.Instance.ChapterTaskManager.GetChapterIdMap(Config.UnlockChapterTaskMapId) >= Config.UnlockChapterId;
+
+    private static RankSystemConfig Config => RankSystemConfig.Instance;
+    private static Tables Tables => TableManager.Tables;
+
+    public void Init()
+    {
+        if (IsBaseFunctionValid)
+        {
+            MendRivals();
+            ListEverybody();
+            RankOfflineCalc();
+        }
+        else if (!TryUnlock())
+        {
+            MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
+            MessageSystem.Register<ChapterTaskManager.StartNewChapter>(OnProgress);
+        }
+        MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchased);
+        GameConsole.AddDebug("排行榜系统", DrawDebug);
+        _isInited = true;
+    }
+
+    public void Update()
+    {
+        if (_isInited && IsBaseFunctionValid)
+            UpdateInterval();
+    }
+
+    public void ResetOnDayPass()
+    {
+        if (!_isInited || !IsBaseFunctionValid)
+            return;
+        EndRank();
+        StartNewRank();
+    }
+
+    /// <summary>All but whoever is last.</summary>
+    public List<RankModel> GetRankModelList() => _rankItemModelList[..Math.Max(0, _rankItemModelList.Count - 1)];
+
+    private bool TryUnlock()
+    {
+        if (!IsMeetUnlockCondition)
+            return false;
+        IsBaseFunctionValid = true;
+        StartNewRank();
+        MessageSystem.Send(new RankSystemUnlockEventData());
+        return true;
+    }
+
+    private void OnProgress<T>(T e)
+    {
+        if (!TryUnlock())
+            return;
+        MessageSystem.UnRegister<GlobalPlayerLevelChangeEvent>(OnProgress);
+        MessageSystem.UnRegister<ChapterTaskManager.StartNewChapter>(OnProgress);
+    }
+
+    private void StartNewRank()
+    {
+        using (new RecordTransaction(ETransactionName.TheVocalNewRankStart))
+        {
+            App.Instance.AccountManager.RemoveShopAssistant(Config.ShopAssisId);
+            _rankRewardPhase.Clear();
+            var rivals = InviteRivals();
+            _runningRank = new()
+            {
+                FakerPlayerRankRecord = rivals,
+                YesterdayRank = _runningRank.YesterdayRank,
+                IsYesterdayTakeReward = _runningRank.IsYesterdayTakeReward,
+                LastRank = rivals.Count + 1,
+                CurRank = rivals.Count + 1,
+            };
+        }
+        ListEverybody();
+        MessageSystem.Send(new NewRankStartEvent());
+    }
+
+    private void EndRank()
+    {
+        using (new RecordTransaction(ETransactionName.RankEnd))
+        {
+            // Some may have shown a new score since the last look.
+            _rankItemModelList.Sort();
+            AnalyticsManager.OnMusicRankClaim(PlayerRankScore, GetPlayerNowRank);
+            _runningRank = new() { YesterdayRank = GetPlayerNowRank };
+        }
+        _rankItemModelList = [];
+        MessageSystem.Send(new NewRankEndEvent());
+    }
+
+    private void ListEverybody()
+    {
+        _rankItemModelList = [new(null), .. _runningRank.FakerPlayerRankRecord.Select(static rival => new RankModel(rival))];
+        _rankItemModelList.Sort();
+    }
+
+    private void DrawDebug()
+    {
+        if (!IsBaseFunctionValid)
+        {
+            ImGui.Text("功能还未开启");
+            return;
+        }
+        if (ImGui.Button("打开排行榜"))
+            EnterRankPage();
+        if (ImGui.Button("增加玩家分数"))
+            AddPlayerRankScore(100);
+        foreach (var row in _rankItemModelList)
+            ImGui.Text($"玩家名字：{row.GetPlayerName()}，玩家分数：{row.GetScore()}");
+        ImGui.Text($"上次排名 {_runningRank.LastRank}  当前排名 {_runningRank.CurRank}  昨日排名 {GetYesterdayRank}  奖励是否领取 {_runningRank.IsYesterdayTakeReward}");
+        foreach (var (type, count) in _openBoxes)
+            ImGui.Text($"宝箱类型：{type} 宝箱积分：{count}");
+    }
+}

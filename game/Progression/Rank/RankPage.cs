@@ -1,0 +1,122 @@
+namespace Festival.Game.Progression;
+
+/// <summary>The Hum Chart: who is how loud today, and what that brings.</summary>
+public sealed class RankPage : UIPage
+{
+    private const float RefreshSeconds = 1;
+
+    public Button BtnClose = null!;
+    public Button BtnRankTips = null!;
+    public Text TimeLeft = null!;
+    public RankScroller RankScroller = null!;
+    public ShopPageAssistant ShopAssistant = null!;
+
+    public RankPhasePanel PhasePanel = null!;
+    public Button btnLadderGiftPhaseReward = null!;
+
+    public Button BtnShowBigRewardArea = null!;
+    public SceneObject BigRewardArea = null!;
+    public CommonRewardItem BigRewardItem = null!;
+    public Text BigRewardPoints = null!;
+    public Button BtnCloseBigRewardArea = null!;
+    public Sequence InBigRewardSequence = null!;
+    public Sequence OutBigRewardSequence = null!;
+
+    private static RankManager Ranks => App.Instance.RankManager;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        BtnRankTips.Clicked += OnTipsClick;
+        btnLadderGiftPhaseReward.Clicked += OnPhaseRewardClick;
+        BtnShowBigRewardArea.Clicked += ShowBigReward;
+        BtnCloseBigRewardArea.Clicked += HideBigReward;
+        InBigRewardSequence.Completed += HideBigReward;
+        OutBigRewardSequence.Completed += () => BigRewardArea.SetActive(false);
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (RefreshSeconds, RefreshTime);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<RankManager.RankFakerPlayerChangeEvent>(OnChanged);
+        MessageSystem.Register<RankManager.PlayerScoreAddEvent>(OnChanged);
+        MessageSystem.Register<RankManager.NewRankStartEvent>(OnNewRank);
+        MessageSystem.Register<RankManager.RankPhaseTakeRewardEvent>(OnChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<RankManager.RankFakerPlayerChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<RankManager.PlayerScoreAddEvent>(OnChanged);
+        MessageSystem.UnRegister<RankManager.NewRankStartEvent>(OnNewRank);
+        MessageSystem.UnRegister<RankManager.RankPhaseTakeRewardEvent>(OnChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
+        App.Instance.AccountManager.CheckDay();
+        BigRewardArea.SetActive(false);
+        RefreshAssistant();
+        RefreshTime();
+        PhasePanel.Refresh();
+        RankScroller.ShowFromStart(Ranks.GetRankModelList());
+    }
+
+    protected override void OnOpenAfter()
+    {
+        if (Ranks.CheckHaveRankReward())
+            Ranks.CheckNeedOpenRankPage();
+        else
+            ShowBigReward();
+    }
+
+    protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
+
+    private void OnNewRank(RankManager.NewRankStartEvent e)
+    {
+        OnChanged(e);
+        RefreshAssistant();
+    }
+
+    private void OnChanged<T>(T e)
+    {
+        PhasePanel.Refresh();
+        RankScroller.RefreshData(Ranks.GetRankModelList());
+    }
+
+    /// <summary>He works for one day, once: then his place below the list is free.</summary>
+    private void RefreshAssistant()
+    {
+        var config = RankSystemConfig.Instance;
+        ShopAssistant.SetDataId(config.ShopGiftId);
+        ShopAssistant.Object.SetActive(ShopAssistant.btnBuy.Object.ActiveSelf || App.Instance.AccountManager.HasShopAssistant(config.ShopAssisId));
+    }
+
+    private void RefreshTime() => TimeLeft.Value = FormatUtility.FormatTime(AppTimeUtil.GetSecondsToNextDay());
+
+    private void ShowBigReward()
+    {
+        var reward = RankManager.GetBigRewardData();
+        BigRewardItem.RefreshPanel(reward.RewardType, reward.RewardValue);
+        BigRewardPoints.Value = UiUtility.GetText("RankPage_BigReward", reward.Points);
+        BigRewardArea.SetActive(true);
+        OutBigRewardSequence.Reset();
+        InBigRewardSequence.Restart();
+    }
+
+    private void HideBigReward()
+    {
+        InBigRewardSequence.Kill();
+        OutBigRewardSequence.Restart();
+    }
+
+    private void OnPhaseRewardClick() => Ranks.RankPhaseTakeReward(btnLadderGiftPhaseReward.Object);
+
+    private static void OnTipsClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Ranks.EnterRankRewardTipsPopPage();
+    }
+}

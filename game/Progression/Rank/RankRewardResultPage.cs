@@ -1,0 +1,25 @@
+namespace Festival.Game.Progression;
+
+/// <summary>Hands over what yesterday's place has earned. Whoever leaves without it finds it here again.</summary>
+public sealed class RankRewardResultPage : DataPage<RankRewardResultPage, RankRewardInfo>
+{
+    public RankBadge Badge = null!;
+    public List<CommonRewardItem> icons = [];
+    public Button GetButton = null!;
+
+    protected override void Awake() => GetButton.Clicked += OnGetClick;
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.Congrats);
+        Badge.Show(Data.Id, $"{Data.Id}");
+        CommonRewardItem.Show(icons, Data.Rewards);
+    }
+
+    private void OnGetClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.RankManager.TakeRankReward(GetButton.Object);
+        Close();
+    }
+}

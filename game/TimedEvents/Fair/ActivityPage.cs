@@ -1,0 +1,174 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>The fair's board and its stall, under one striped roof.</summary>
+public sealed class ActivityPage : UIPage
+{
+    public Button BtnClose = null!;
+    public Text TextTitle = null!;
+    public Text TextTimeLeft = null!;
+
+    public Image ImgDailyCurrency = null!;
+    public Image ImgChallengeCurrency = null!;
+    public CorvaneNumberRoller RollerDailyCurrency = null!;
+    public CorvaneNumberRoller RollerChallengeCurrency = null!;
+    public CorvaneNumberRoller RollerCash = null!;
+    public CorvaneNumberRoller RollerDiamond = null!;
+    public CorvaneNumberRoller RollerGold = null!;
+
+    public Button BtnTask = null!;
+    public SceneObject ImgTagSelectedBgTask = null!;
+    public Text TextTagTask = null!;
+    public SceneObject RectTaskSubPage = null!;
+    public SceneObject RectTaskNotInTimeMask = null!;
+    public VirtualList TaskGrid = null!;
+
+    public Button BtnShop = null!;
+    public SceneObject ImgTagSelectedBgShop = null!;
+    public Text TextTagShop = null!;
+    public SceneObject RectShopSubPage = null!;
+    public SceneObject RectShopNotInTimeMask = null!;
+    public VirtualList ShopGrid = null!;
+    public Toggle TogglePrompt = null!;
+
+    private const string TutorialFirstTaskCompleteBtnId = "活动_领取";
+
+    private List<ActivityTaskModel> _tasks = [];
+
+    /// <summary>Of the fair that the page shows.</summary>
+    private int _fairId;
+
+    private static ActivityManager Fair => App.Instance.ActivityManager;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        BtnTask.Clicked += () => OnTabClick(isShop: false);
+        BtnShop.Clicked += () => OnTabClick(isShop: true);
+        TogglePrompt.Changed += OnTogglePromptChanged;
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (1, UpdateTimeLeft);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<ActivityManager.ActivityChangeEvent>(OnChanged);
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<ActivityManager.ActivityChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        RollerCash.SetNum(App.Instance.SimManager.GetCash);
+        RollerDiamond.SetNum(App.Instance.AccountManager.GetDiamond);
+        RollerGold.SetNum(App.Instance.AccountManager.GetGold);
+        TogglePrompt.SetIsOnQuietly(Fair.IsPlayerEnableShopPrompt);
+        ShowFair();
+        SwitchTag(isShop: Fair.CurrentPhase != ActivityPhase.Running);
+    }
+
+    /// <summary>Coins of the fair fly from a note to their counter.</summary>
+    internal void FlyCurrency(ActivityTaskModel task, SceneObject from)
+    {
+        var (kind, counter) = task.IsDaily ? (FlyEffectsType.ActivityDailyCurrency, ImgDailyCurrency) : (FlyEffectsType.ActivityChallengeCurrency, ImgChallengeCurrency);
+        App.Instance.FlyItemHelper.FlyItem(kind, from, counter.Object, ShowCurrencies, picture: counter.Source);
+    }
+
+    private void ShowFair()
+    {
+        _fairId = Fair.CurrentActivityInfo.Id;
+        TextTitle.Value = UiUtility.GetText(Fair.CurrentActivityInfo.NameIdt);
+        ImgDailyCurrency.Source = Fair.CurrentActivityInfo.DailyCurrencyIconPath;
+        ImgChallengeCurrency.Source = Fair.CurrentActivityInfo.ChallengeCurrencyIconPath;
+        RollerDailyCurrency.SetNum(Fair.CurrentDailyCurrency);
+        RollerChallengeCurrency.SetNum(Fair.CurrentChallengeCurrency);
+        _tasks = Fair.GetUIDisplayTaskModels();
+        TaskGrid.Show<ActivityTaskGridCell>(_tasks.Count, FillTask);
+        ShopGrid.Show<ActivityShopItemCell>(Fair.GetAllShopItemModels.Count, static (cell, index) => cell.SetData(Fair.GetAllShopItemModels[index]));
+        UpdateTimeLeft();
+    }
+
+    private void SwitchTag(bool isShop)
+    {
+        RectTaskSubPage.SetActive(!isShop);
+        ImgTagSelectedBgTask.SetActive(!isShop);
+        TextTagTask.Color = isShop ? Theme.Current.ParseColor("cream") : null;
+        RectShopSubPage.SetActive(isShop);
+        ImgTagSelectedBgShop.SetActive(isShop);
+        TextTagShop.Color = isShop ? null : Theme.Current.ParseColor("cream");
+        TogglePrompt.SetActive(isShop);
+        ShowPhase();
+    }
+
+    private void ShowPhase()
+    {
+        RectTaskNotInTimeMask.SetActive(Fair.CurrentPhase != ActivityPhase.Running);
+        RectShopNotInTimeMask.SetActive(!Fair.IsBaseFunctionValid);
+        UpdateTimeLeft();
+    }
+
+    private void ShowCurrencies()
+    {
+        RollerDailyCurrency.SetTarget(Fair.CurrentDailyCurrency);
+        RollerChallengeCurrency.SetTarget(Fair.CurrentChallengeCurrency);
+    }
+
+    private void UpdateTimeLeft() => TextTimeLeft.Value = FormatUtility.FormatTimeLocalize(Math.Floor(Fair.SecondsToNextPhase));
+
+    private void FillTask(ActivityTaskGridCell cell, int index)
+    {
+        cell.Page = this;
+        cell.SetData(_tasks[index]);
+        if (index == 0 && _tasks[0].CurrPhase == DeedTaskPhase.WaitingComplete)
+            cell.TutorialRefBtnComplete.RegisterId(TutorialFirstTaskCompleteBtnId);
+    }
+
+    private void OnChanged(ActivityManager.ActivityChangeEvent e)
+    {
+        ShowPhase();
+        // Between two fairs the old notes stay, behind the shutters.
+        if (!Fair.IsBaseFunctionValid)
+            return;
+        if (Fair.CurrentActivityInfo.Id != _fairId)
+        {
+            ShowFair();
+            return;
+        }
+        _tasks = Fair.GetUIDisplayTaskModels();
+        TaskGrid.SetCount(_tasks.Count);
+        ShopGrid.Refresh();
+        // What a task brings is on its way; what the stall takes is gone.
+        if (RectShopSubPage.ActiveSelf)
+            ShowCurrencies();
+    }
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        var roller = e.type switch
+        {
+            CurrencyType.Cash => RollerCash,
+            CurrencyType.Diamond => RollerDiamond,
+            CurrencyType.Gold => RollerGold,
+            _ => null,
+        };
+        roller?.SetTarget(e.newValue);
+    }
+
+    private void OnTabClick(bool isShop)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        ShowCurrencies();
+        SwitchTag(isShop);
+    }
+
+    private static void OnTogglePromptChanged(bool isOn)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Fair.IsPlayerEnableShopPrompt = isOn;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Festival.Game.TimedEvents;
+
+/// <summary>The ladder. Only its first present can be taken; then the others climb down to it.</summary>
+public sealed class LadderGiftPage : UIPage
+{
+    private const float StepSeconds = 0.3f, ArrowSeconds = 0.3f;
+
+    // Two presents on each rung, winding down: right, down, left, down.
+    private const float SecondPlace = 523, RungHeight = 503;
+
+    public Button btnClose = null!;
+    public Text TimeLeft = null!;
+    public List<LadderGiftItem> LadderGiftItem = [];
+    public List<LadderArrowItem> LadderArrowItem = [];
+    public SceneObject NoContent = null!;
+
+    public Text ProcessText = null!;
+    public ProgressBar ProcessSliced = null!;
+    public SceneObject CanRewardLight = null!;
+    public Button btnLadderGiftPhaseReward = null!;
+    public SceneObject HaveReward = null!;
+    public SceneObject RewardDone = null!;
+    public Image RewardIcon = null!;
+    public Text RewardCount = null!;
+
+    private List<LadderGiftIRewardInfo> _rungs = [];
+    private bool _isClimbing;
+
+    private static LadderGiftManager Ladder => App.Instance.LadderGiftManager;
+
+    protected override void Awake()
+    {
+        CloseBy(btnClose);
+        btnLadderGiftPhaseReward.Clicked += OnLadderGiftPhaseReward;
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (1, Follow);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<LadderGiftManager.LadderGiftChangeEvent>(OnChanged);
+        MessageSystem.Register<LadderGiftManager.LadderGiftOnRewardTakeUIClose>(OnTaken);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<LadderGiftManager.LadderGiftChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<LadderGiftManager.LadderGiftOnRewardTakeUIClose>(OnTaken);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        _isClimbing = false;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        _rungs = Ladder.GetRungs(LadderGiftItem.Count);
+        NoContent.SetActive(_rungs.Count == 0);
+        for (int i = 0; i < LadderGiftItem.Count; i++)
+        {
+            LadderGiftItem[i].Object.SetActive(i < _rungs.Count);
+            LadderGiftItem[i].Object.Widget!.At = PlaceOf(i);
+            if (i < _rungs.Count)
+                LadderGiftItem[i].RefreshPanel(_rungs[i]);
+        }
+        for (int i = 0; i < LadderArrowItem.Count; i++)
+            LadderArrowItem[i].Show(PlaceOf(i), i, isShown: i < _rungs.Count - 1);
+        RefreshPhase();
+        TimeLeft.Value = FormatUtility.FormatTimeLocalize(Ladder.SecondsToNextPhase);
+    }
+
+    private void RefreshPhase()
+    {
+        var (reached, needed) = Ladder.Progress;
+        ProcessText.Value = $"{reached}/{needed}";
+        ProcessSliced.Value = (float)reached / needed;
+        CanRewardLight.SetActive(Ladder.CanTakePhase);
+        HaveReward.SetActive(Ladder.NextPhase != null);
+        RewardDone.SetActive(Ladder.NextPhase == null);
+        if (Ladder.NextPhase is not { } phase)
+            return;
+        RewardIcon.Source = RewardManager.GetRewardIconPath(phase.RewardType, phase.RewardValue);
+        RewardCount.Value = RewardManager.GetRewardStringFormatValue(phase.RewardType, phase.RewardValue);
+    }
+
+    private IEnumerator ClimbDown()
+    {
+        _isClimbing = true;
+        AudioManager.PlaySound(AudioClipName.LadderClimb);
+        foreach (var arrow in LadderArrowItem)
+            arrow.Hide(ArrowSeconds);
+        yield return new WaitForRealSeconds(ArrowSeconds);
+        LadderGiftItem[0].Object.SetActive(false);
+        for (int i = 1; i < LadderGiftItem.Count; i++)
+        {
+            var (present, from, to) = (LadderGiftItem[i].Object.Widget!, PlaceOf(i), PlaceOf(i - 1));
+            var step = Tween.Float(0, 1, StepSeconds, share => present.At = from + (to - from) * share, Ease.InOutQuad, unscaled: true);
+            while (step.IsPlaying)
+                yield return null;
+        }
+        _isClimbing = false;
+        Refresh();
+        Follow();
+    }
+
+    private void Follow()
+    {
+        if (_isClimbing || App.Instance.UIManager.IsPageOpen(UIPageId.RewardsDialogPage))
+            return;
+        if (!Ladder.IsBaseFunctionValid)
+            App.Instance.UIManager.TryClosePage(ID);
+        else if (_rungs.FirstOrDefault() != Ladder.NextRung)
+            Refresh();
+        else
+            TimeLeft.Value = FormatUtility.FormatTimeLocalize(Ladder.SecondsToNextPhase);
+    }
+
+    private void OnTaken(LadderGiftManager.LadderGiftOnRewardTakeUIClose e)
+    {
+        RefreshPhase();
+        if (!_isClimbing)
+            StartRoutine(ClimbDown());
+    }
+
+    private void OnChanged(LadderGiftManager.LadderGiftChangeEvent e)
+    {
+        RefreshPhase();
+        Follow();
+    }
+
+    private void OnLadderGiftPhaseReward()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Ladder.TakePhase(RewardIcon.Object);
+    }
+
+    private static Vector2 PlaceOf(int index) => new(index % 4 is 1 or 2 ? SecondPlace : 0, -RungHeight * (index / 2));
+}

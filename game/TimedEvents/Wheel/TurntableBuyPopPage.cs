@@ -1,0 +1,22 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>A pack of tickets, between two halves of a bun.</summary>
+public sealed class TurntableBuyPopPage : UIPage
+{
+    public Button closeBtn = null!;
+    public Text DiscountDesc = null!;
+    public Text TextTickets = null!;
+    public StoreButton btnBuy = null!;
+
+    protected override void Awake() => CloseBy(closeBtn);
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        DiscountDesc.Value = $"{TurntableSystemConfig.Instance.WheelGiftDiscount}%";
+        TextTickets.Value = TurntableSystemConfig.Instance.WheelGiftRewardValue.ToString();
+        btnBuy.Offer(IAPId.RaffleTicket, onSuccess: OnBought);
+    }
+
+    private void OnBought(OnPurchaseSuccessEvent e) => App.Instance.UIManager.TryClosePage(ID);
+}

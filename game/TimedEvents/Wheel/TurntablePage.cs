@@ -1,0 +1,112 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>The wheel on one tab, and how to earn tickets for it on the other.</summary>
+public sealed class TurntablePage : UIPage
+{
+    public Button BtnClose = null!;
+    public CorvaneNumberRoller RollerCash = null!;
+    public CorvaneNumberRoller RollerAlbum = null!;
+    public CorvaneNumberRoller RollerDiamond = null!;
+    public CorvaneNumberRoller RollerGold = null!;
+
+    public Button BtnWheel = null!;
+    public SceneObject WheelSelect = null!;
+    public SceneObject WheelUnSelect = null!;
+    public SceneObject WheelRedpoint = null!;
+    public SceneObject WheelSubPage = null!;
+    public TurntableWheelSubPage TurntableWheel = null!;
+
+    public Button BtnTask = null!;
+    public SceneObject TaskSelect = null!;
+    public SceneObject TaskUnSelect = null!;
+    public SceneObject TaskRedPoint = null!;
+    public SceneObject TaskSubPage = null!;
+
+    private static TurntableManager Wheel => App.Instance.TurntableManager;
+
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        BtnWheel.Clicked += () => OnTabClick(isWheel: true);
+        BtnTask.Clicked += () => OnTabClick(isWheel: false);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<TurntableManager.TurntableChangeEvent>(OnChanged);
+        MessageSystem.Register<TurntableManager.TurntableCloseEvent>(OnWheelClosed);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<TurntableManager.TurntableChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<TurntableManager.TurntableCloseEvent>(OnWheelClosed);
+    }
+
+    protected override void OnOpenBefore()
+    {
+        AudioManager.PlaySound(AudioClipName.BuildPopUp);
+        var account = App.Instance.AccountManager;
+        RollerCash.SetNum(App.Instance.SimManager.GetCash);
+        RollerAlbum.SetNum(account.GetAlbum);
+        RollerDiamond.SetNum(account.GetDiamond);
+        RollerGold.SetNum(account.GetGold);
+        SwitchTag(isWheel: true);
+    }
+
+    /// <summary>Nobody leaves while the wheel turns.</summary>
+    protected override bool OnMobileNativeBackEvent() => !TurntableWheel.IsTurning && base.OnMobileNativeBackEvent();
+
+    /// <summary>Closes the page when the wheel has been taken down while somebody was spinning it.</summary>
+    internal void CloseIfOver()
+    {
+        if (!Wheel.IsBaseFunctionValid)
+            App.Instance.UIManager.TryClosePage(ID);
+    }
+
+    private void SwitchTag(bool isWheel)
+    {
+        WheelSubPage.SetActive(isWheel);
+        WheelSelect.SetActive(isWheel);
+        WheelUnSelect.SetActive(!isWheel);
+        TaskSubPage.SetActive(!isWheel);
+        TaskSelect.SetActive(!isWheel);
+        TaskUnSelect.SetActive(isWheel);
+        OnChanged(default);
+    }
+
+    private void OnTabClick(bool isWheel)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        SwitchTag(isWheel);
+    }
+
+    private void OnChanged(TurntableManager.TurntableChangeEvent e)
+    {
+        WheelRedpoint.SetActive(Wheel.IsWheelHaveRedPoint);
+        TaskRedPoint.SetActive(Wheel.IsTaskHaveRedPoint);
+    }
+
+    private void OnWheelClosed(TurntableManager.TurntableCloseEvent e)
+    {
+        if (!TurntableWheel.IsTurning)
+            CloseIfOver();
+    }
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        var roller = e.type switch
+        {
+            CurrencyType.Cash => RollerCash,
+            CurrencyType.Album => RollerAlbum,
+            CurrencyType.Diamond => RollerDiamond,
+            CurrencyType.Gold => RollerGold,
+            _ => null,
+        };
+        roller?.SetTarget(e.newValue);
+        if (e.type == CurrencyType.RaffleTickets)
+            OnChanged(default);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>A task that earns tickets, written on a waiter's slip.</summary>
+public sealed class TurntableTaskGridCell : DeedTaskItem<TurntableTaskModel>
+{
+    /// <summary>What an advert would bring once the reward is taken.</summary>
+    public SceneObject AdsRewardBg = null!;
+    public Text TextAdsRewardValue = null!;
+    public AdPayButtons Payment = null!;
+
+    private static TurntableManager Wheel => App.Instance.TurntableManager;
+
+    public override void SetData(TurntableTaskModel task)
+    {
+        base.SetData(task);
+        bool isWaitingForAdvert = task.CurrPhase == DeedTaskPhase.WaitingAds;
+        TextTaskName.Value = UiUtility.GetText(task.NameIdt);
+        TextRewardValue.Value = task.Info.Rewards.ToString();
+        AdsRewardBg.SetActive(isWaitingForAdvert);
+        TextAdsRewardValue.Value = $"x{task.Info.Rewards * task.Info.AdsRewards}";
+        Payment.Object.SetActive(isWaitingForAdvert);
+        if (isWaitingForAdvert)
+            Payment.Show(VideoSceneId.TurntableAdTask);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Payment.Paid += () => Wheel.CompleteAdsRewardTask(Task, TextAdsRewardValue.Object);
+    }
+
+    protected override void Claim() => Wheel.CompleteTask(Task, BtnComplete.Object);
+}

@@ -1,0 +1,110 @@
+namespace Festival.Game.TimedEvents;
+
+/// <summary>The tasks that earn tickets, and the skewer on which every one of them puts a piece.</summary>
+public sealed class TurntableTaskScroller : Component
+{
+    public const string TutorialFirstTaskCompleteBtnId = "抽奖券待领取";
+
+    public Text procesScoreText = null!;
+    public Text DailyTimeCount = null!;
+    public List<TurntableTaskProcessItem> Pieces = [];
+    public List<TurntableTaskProcessRewardItem> ProcessRewardItemList = [];
+    public VirtualList EGrid = null!;
+
+    private List<TurntableTaskModel> _tasks = [];
+
+    private static TurntableManager Wheel => App.Instance.TurntableManager;
+
+    protected override void Awake()
+    {
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (1, RefreshTime);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<TurntableManager.TurntableChangeEvent>(OnChanged);
+        _tasks = Wheel.GetUIDisplayTaskModels();
+        EGrid.Show<TurntableTaskGridCell>(_tasks.Count, Fill);
+        Refresh();
+        RefreshTime();
+    }
+
+    protected override void OnDisable() => MessageSystem.UnRegister<TurntableManager.TurntableChangeEvent>(OnChanged);
+
+    private void OnChanged(TurntableManager.TurntableChangeEvent e)
+    {
+        _tasks = Wheel.GetUIDisplayTaskModels();
+        EGrid.SetCount(_tasks.Count);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var rows = TableManager.Tables.TbTurntableTaskProcessReward.DataList;
+        procesScoreText.Value = UiUtility.GetText("Wheel_TaskPoint", Wheel.TaskScore);
+        for (int i = 0; i < Pieces.Count; i++)
+            Pieces[i].SetData(i < rows[^1].ContionValue, i < Wheel.TaskScore);
+        for (int i = 0; i < ProcessRewardItemList.Count; i++)
+            ProcessRewardItemList[i].SetData(rows, i);
+    }
+
+    private void RefreshTime() =>
+        DailyTimeCount.Value = UiUtility.GetText("Wheel_TaskPoint_Refresh", FormatUtility.FormatTime(AppTimeUtil.GetSecondsToNextDay()));
+
+    private void Fill(TurntableTaskGridCell cell, int index)
+    {
+        cell.SetData(_tasks[index]);
+        if (index == 0 && _tasks[0].CurrPhase == DeedTaskPhase.WaitingComplete)
+            cell.TutorialRefBtnComplete.RegisterId(TutorialFirstTaskCompleteBtnId);
+    }
+}
+
+/// <summary>A piece on the skewer.</summary>
+public sealed class TurntableTaskProcessItem : Component
+{
+    public SceneObject finishIcon = null!;
+
+    public void SetData(bool isUsed, bool isDone)
+    {
+        Object.SetActive(isUsed);
+        finishIcon.SetActive(isDone);
+    }
+}
+
+/// <summary>A present along the skewer.</summary>
+public sealed class TurntableTaskProcessRewardItem : Component
+{
+    private const float Way = 900, FirstPlace = -50;
+
+    public SceneObject glow = null!;
+    public Button rewardBtn = null!;
+    public Image enoughIcon = null!;
+    public SceneObject getIcon = null!;
+    public Text rewardCount = null!;
+
+    private TurntableTaskProcessRewardInfo _row = null!;
+
+    private static TurntableManager Wheel => App.Instance.TurntableManager;
+
+    public void SetData(List<TurntableTaskProcessRewardInfo> rows, int index)
+    {
+        Object.SetActive(index < rows.Count);
+        if (index >= rows.Count)
+            return;
+        _row = rows[index];
+        Object.Widget!.At = new(Way * _row.ContionValue / rows[^1].ContionValue + FirstPlace, 0);
+        enoughIcon.Source = RewardManager.GetRewardIconPath(_row.RewardType, _row.RewardValue);
+        rewardCount.Value = RewardManager.GetRewardStringFormatValue(_row.RewardType, _row.RewardValue);
+        glow.SetActive(Wheel.CanTake(_row));
+        getIcon.SetActive(Wheel.IsTaken(_row));
+    }
+
+    protected override void Awake() => rewardBtn.Clicked += OnRewardClick;
+
+    private void OnRewardClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Wheel.Take(_row, enoughIcon.Object);
+    }
+}

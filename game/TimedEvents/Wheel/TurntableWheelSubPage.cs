@@ -1,0 +1,254 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Festival.Game.TimedEvents;
+
+/// <summary>The wheel itself. What it brings is settled and paid before it moves; the counters learn of it when it stands.</summary>
+public sealed class TurntableWheelSubPage : Component
+{
+    private const float SingleSeconds = 2, SeriesSeconds = 1;
+    private const float SliceDegrees = 45, WholeTurns = 3 * 360;
+    private const float PunchScale = 1.2f, PunchSeconds = 0.2f;
+
+    // The count of today's spins, and the presents along it.
+    public Text procesScoreText = null!;
+    public Text WheelPointsGiftTimeCount = null!;
+    public ProgressBar WheelPhaseProgress = null!;
+    public List<TurntableWheelProcessRewardItem> WheelProcessRewardItem = [];
+
+    public Widget slotRotateLayer = null!;
+    public List<TurntableWheelRewardItem> _turntableWheelRewardItems = [];
+    public Widget SlotPin = null!;
+    public SceneObject bingoRect = null!;
+    public Text WheelTImeCount = null!;
+
+    public SceneObject adsParent = null!;
+    public Text adsRewardText = null!;
+    public AdPayButtons Payment = null!;
+    public SceneObject giftParent = null!;
+    public Button giftBtn = null!;
+    public Text GiftTimeCount = null!;
+
+    public Button slotMutiplyBtn = null!;
+    public Text slotMutiplyText = null!;
+    public SceneObject chipUIShiny = null!;
+    public Button slotBtn = null!;
+    public Text slotTicketText = null!;
+    public Button BtnBuy = null!;
+    public Text TextDimNum = null!;
+    public Button BtnTipInfo = null!;
+
+    // What a present along the count holds.
+    public Widget RewardDetail = null!;
+    public Button BtnCloseRewardDetail = null!;
+    public Image ImgRewardIcon = null!;
+    public Text TextRewardValue = null!;
+
+    /// <summary>Lies over everything while the wheel turns.</summary>
+    public SceneObject slotMask = null!;
+    public SceneObject rewardsRow = null!;
+    public List<RewardsItemUi> rewardsItemList = [];
+
+    private int _curChipsIndex;
+
+    /// <summary>Tickets that are won and not shown yet.</summary>
+    private long _waitingTickets;
+    private SoundHandle _turningSound;
+
+    public bool IsTurning { get; private set; }
+
+    private static TurntableManager Wheel => App.Instance.TurntableManager;
+    private static TurntableSystemConfig Config => TurntableSystemConfig.Instance;
+    private static List<TurntableProcessRewardInfo> Presents => TableManager.Tables.TbTurntableProcessReward.DataList;
+
+    private int Times => Config.TurntableMultipleChips[_curChipsIndex];
+
+    protected override void Awake()
+    {
+        slotBtn.Clicked += () => Spin(isDiamond: false);
+        BtnBuy.Clicked += () => Spin(isDiamond: true);
+        slotMutiplyBtn.Clicked += OnSlotMutiplyBtnPressed;
+        giftBtn.Clicked += OnGiftBtnPressed;
+        BtnTipInfo.Clicked += OnInfoClicked;
+        BtnCloseRewardDetail.Clicked += () => ShowDetail(null);
+        Payment.Paid += () => Wheel.TakeAdvertTickets(adsParent, OnTicketsLanded);
+        foreach (var node in WheelProcessRewardItem)
+            node.Page = this;
+        var refresh = Object.GetOrAddComponent<UIRefresh>();
+        (refresh.Duration, refresh.Callback) = (1, RefreshTimes);
+    }
+
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<TurntableManager.TurntableChangeEvent>(OnChanged);
+        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        // A page that went while the wheel turned has left it half way.
+        End();
+        for (int i = 0; i < _turntableWheelRewardItems.Count; i++)
+            _turntableWheelRewardItems[i].SetData(this, Wheel.Items[i]);
+        ShowDetail(null);
+        Refresh();
+        RefreshTimes();
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<TurntableManager.TurntableChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+    }
+
+    /// <param name="node">Null hides the bubble.</param>
+    internal void ShowDetail(TurntableWheelProcessRewardItem? node)
+    {
+        RewardDetail.SetActive(node != null);
+        BtnCloseRewardDetail.SetActive(node != null);
+        if (node == null)
+            return;
+        ImgRewardIcon.Source = RewardManager.GetRewardIconPath(node.Info.RewardType, node.Info.RewardValue);
+        TextRewardValue.Value = RewardManager.GetRewardStringFormatValue(node.Info.RewardType, node.Info.RewardValue);
+        RewardDetail.At = node.Object.Widget!.Bounds.Center - Object.Widget!.Bounds.Center + new Vector2(0, 110);
+    }
+
+    private void Refresh()
+    {
+        var account = App.Instance.AccountManager;
+        int score = Wheel.WheelScore, last = Presents[^1].ContionValue;
+        procesScoreText.Value = UiUtility.GetText("Wheel_Point", score);
+        WheelPhaseProgress.Value = (float)score / last;
+        for (int i = 0; i < WheelProcessRewardItem.Count; i++)
+            WheelProcessRewardItem[i].SetData(Presents, i);
+        long tickets = account.GetRaffleTickets - _waitingTickets;
+        slotMutiplyText.Value = $"x{Times}";
+        slotTicketText.Value = $"<color={(tickets < Times ? "brick" : "pine")}>{tickets}</color>/{Times}";
+        slotBtn.State = tickets < Times ? "off" : null;
+        bool canSpinMore = _curChipsIndex < Config.TurntableMultipleChips.Count - 1 && tickets >= Config.TurntableMultipleChips[_curChipsIndex + 1];
+        chipUIShiny.SetActive(canSpinMore);
+        TextDimNum.Value = FormatUtility.FormatDiamond(Times * Config.DimCost);
+        BtnBuy.State = Wheel.CanAfford(Times, isDiamond: true) ? null : "off";
+        adsParent.SetActive(Wheel.CheckNeedShowWheelAds(Times));
+        adsRewardText.Value = $"x{Config.WheelAdsRewardNum}";
+        Payment.Show(VideoSceneId.TurntableAdGetTicket);
+        giftParent.SetActive(Wheel.CheckNeedShowWheelGift);
+    }
+
+    private void RefreshTimes()
+    {
+        string tomorrow = UiUtility.GetText("Wheel_Gift_TimeDesc", FormatUtility.FormatTime(AppTimeUtil.GetSecondsToNextDay()));
+        (GiftTimeCount.Value, WheelPointsGiftTimeCount.Value) = (tomorrow, tomorrow);
+        WheelTImeCount.Value = FormatUtility.FormatTime(Wheel.SecondsToNextPhase);
+    }
+
+    private void Spin(bool isDiamond)
+    {
+        if (IsTurning)
+            return;
+        int times = Times;
+        if (Wheel.Spin(times, isDiamond) is not { } result)
+        {
+            AudioManager.PlaySound(AudioClipName.GameTurntable_NoChip);
+            return;
+        }
+        IsTurning = true;
+        slotMask.SetActive(true);
+        _waitingTickets = result.Rewards.Where(static reward => reward.rewardType == CommonRewardType.RaffleTicket).Sum(static reward => (long)reward.resultValue);
+        Refresh();
+        StartRoutine(times == 1 ? ShowSingle(result) : ShowSeries(result));
+    }
+
+    private IEnumerator ShowSingle(TurntableManager.SpinResult result)
+    {
+        yield return Turn(result.Items[0], SingleSeconds);
+        yield return Punch(result.Items[0]);
+        RewardManager.Show(result.Rewards, _turntableWheelRewardItems[result.Items[0]].icon.Object, () => OnSeen(1));
+    }
+
+    private IEnumerator ShowSeries(TurntableManager.SpinResult result)
+    {
+        rewardsRow.SetActive(true);
+        for (int i = 0; i < result.Items.Count; i++)
+        {
+            yield return Turn(result.Items[i], SeriesSeconds);
+            AudioManager.StopSound(_turningSound);
+            AudioManager.PlaySound(AudioClipName.GameTurntable_Stop);
+            var item = Wheel.Items[result.Items[i]];
+            rewardsItemList[i].Object.SetActive(true);
+            rewardsItemList[i].SetData(new() { IconPath = item.Icon, Count = item.RewardValue, Type = item.RewardType, IsSpecial = item.IsBig == 1 });
+            yield return Punch(result.Items[i]);
+        }
+        RewardManager.ShowRewardsDialogPage(result.Rewards, UiUtility.GetText("Wheel_ReceiveTip"), () => OnSeen(result.Items.Count));
+    }
+
+    /// <summary>Three times round and on to the slice.</summary>
+    private IEnumerator Turn(int item, float seconds)
+    {
+        _turningSound = AudioManager.PlaySound(AudioClipName.GameTurntable_Start);
+        float from = slotRotateLayer.Tilt % 360;
+        // The first slice stands half a slice left of the top.
+        float to = SliceDegrees / 2 - item * SliceDegrees + WholeTurns;
+        var turning = Tween.Float(from, to, seconds, tilt => slotRotateLayer.Tilt = tilt, Ease.OutCubic, unscaled: true);
+        while (turning.IsPlaying)
+            yield return null;
+    }
+
+    private IEnumerator Punch(int item)
+    {
+        var icon = _turntableWheelRewardItems[item].icon;
+        var punch = Tween.Float(1, PunchScale, PunchSeconds, scale => (icon.Scale, SlotPin.Alpha) = (new(scale), 1 - (scale - 1) / (PunchScale - 1)), unscaled: true).SetLoops(2, yoyo: true);
+        while (punch.IsPlaying)
+            yield return null;
+    }
+
+    private void OnSeen(int times)
+    {
+        if (!IsTurning)
+            return;
+        End();
+        Refresh();
+        if (!Object.IsActive)
+            return;
+        Wheel.OfferGift(times);
+        Object.GetComponentInParent<TurntablePage>()!.CloseIfOver();
+    }
+
+    private void End()
+    {
+        (IsTurning, _waitingTickets) = (false, 0);
+        slotMask.SetActive(false);
+        rewardsRow.SetActive(false);
+        foreach (var won in rewardsItemList)
+            won.Object.SetActive(false);
+    }
+
+    private void OnSlotMutiplyBtnPressed()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        _curChipsIndex = (_curChipsIndex + 1) % Config.TurntableMultipleChips.Count;
+        Refresh();
+    }
+
+    private void OnTicketsLanded()
+    {
+        AudioManager.PlaySound(AudioClipName.GameTurntable_ChipAD);
+        Refresh();
+    }
+
+    private void OnChanged(TurntableManager.TurntableChangeEvent e) => Refresh();
+
+    private void OnCurrencyChanged(CurrencyChangedEvent e)
+    {
+        if (!IsTurning && e.type is CurrencyType.RaffleTickets or CurrencyType.Diamond)
+            Refresh();
+    }
+
+    private static void OnGiftBtnPressed()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        App.Instance.UIManager.OpenPage(UIPageId.TurntableBuyPopPage);
+    }
+
+    private static void OnInfoClicked()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        TipsInfoPage.Open(Config.WheelTips);
+    }
+}

@@ -1,0 +1,129 @@
+namespace Festival.Tests.TimedEvents;
+
+public sealed class WheelTests
+{
+    private const int Never = int.MaxValue;
+
+    private static TurntableManager Wheel => App.Instance.TurntableManager;
+    private static AccountManager Wallet => App.Instance.AccountManager;
+    private static List<TurntableWheelRewardInfo> Wheels => TableManager.Tables.TbTurntableWheelReward.DataList;
+
+    [Fact]
+    public void A_hundred_thousand_spins_follow_the_weights()
+    {
+        const int Spins = 100_000, Press = 50;
+        using var game = Play(static () => TurntableSystemConfig.Instance.WheelGuaranteesCountMax = Never);
+        var found = new int[Wheel.Items.Count];
+        // One save for all of them.
+        using (new RecordTransaction(ETransactionName.Debug))
+            for (int i = 0; i < Spins / Press; i++)
+            {
+                Wallet.AddRaffleTickets(Press);
+                foreach (int item in Wheel.Spin(Press, isDiamond: false)!.Items)
+                    found[item]++;
+            }
+        int whole = Wheel.Items.Sum(static item => item.Probability);
+        for (int i = 0; i < found.Length; i++)
+            Assert.Equal((double)Wheel.Items[i].Probability / whole, (double)found[i] / Spins, tolerance: 0.006);
+    }
+
+    [Fact]
+    public void Ten_spins_bring_a_big_prize_and_each_is_paid_once()
+    {
+        using var game = Play(static () => Wheels.ForEach(static wheel => wheel.TurntableItemList.ForEach(static item => item.Probability = item.IsBig == 1 ? 0 : 1)));
+        Wallet.AddRaffleTickets(20);
+        for (int press = 1; press <= 4; press++)
+            Assert.Equal(press % 2 == 0 ? 1 : 0, Wheel.Spin(5, isDiamond: false)!.Items.Count(static item => Wheel.Items[item].IsBig == 1));
+        Assert.Equal((0, 20), (Wallet.GetRaffleTickets, Wheel.WheelScore));
+        var first = TableManager.Tables.TbTurntableProcessReward.DataList[0];
+        Assert.True(Wheel.Take(first));
+        Assert.False(Wheel.Take(first));
+    }
+
+    [Fact]
+    public void A_draw_that_fails_takes_nothing_and_leaves_the_page_free()
+    {
+        using var game = Play(static () => TableManager.Tables.TbTurntableGuarantees.DataList[0].GuaranteesItemList = [new() { Id = 1, RewardId = 99 }]);
+        Wallet.AddRaffleTickets(1);
+        Wheel.Enter();
+        game.Run(1);
+        game.Tap("TurntablePage/slotBtn");
+        Assert.NotEmpty(game.TakeErrors());
+        Assert.Equal((1, 0), (Wallet.GetRaffleTickets, Wheel.WheelScore));
+        game.Tap("TurntablePage/BtnClose");
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
+    [Fact]
+    public void A_player_earns_tickets_and_spins_them_by_taps()
+    {
+        using var game = Play();
+        game.Run(1);
+        game.Tap("MainPage/btnTurntable");
+        game.Run(1);
+        game.Tap("TurntablePage/BtnTask");
+        game.Run(0.5);
+        game.Tap("TurntablePage/EGrid/0/BtnComplete");
+        game.Run(1);
+        Assert.Equal((1, 1), (Wallet.GetRaffleTickets, Wheel.TaskScore));
+        game.Tap("TurntablePage/EGrid/0/btnAd");
+        game.WatchAdvert();
+        game.Run(1);
+        Assert.Equal(2, Wallet.GetRaffleTickets);
+        Assert.False(Wheel.IsTaskHaveRedPoint);
+
+        long diamonds = Wallet.GetDiamond;
+        game.Tap("TurntablePage/BtnWheel");
+        for (int spin = 0; spin < 2; spin++)
+        {
+            game.Tap("TurntablePage/slotBtn");
+            Assert.Throws<InvalidOperationException>(() => game.Tap("TurntablePage/BtnClose"));
+            game.Run(5);
+        }
+        Assert.Equal((0, 2), (Wallet.GetRaffleTickets, Wheel.WheelScore));
+        Assert.True(Wallet.GetDiamond >= diamonds + Wheel.Items[0].RewardValue);
+        Assert.False(Wheel.IsWheelHaveRedPoint);
+        game.Tap("TurntablePage/BtnClose");
+    }
+
+    /// <param name="wheel">The one that stands then.</param>
+    /// <param name="isSame">What was done for it still counts.</param>
+    [Theory]
+    [InlineData(1 / 24.0, 1, true, true)]
+    [InlineData(1, 1, true, true)]
+    [InlineData(6.98, 1, true, false)]
+    [InlineData(7.5, 2, false, true)]
+    [InlineData(30, 1, false, true)]
+    [InlineData(1096, 1, false, true)]
+    [InlineData(-365, 1, true, true)]
+    public void After_any_absence_the_right_wheel_stands(double days, int wheel, bool isSame, bool isOpen)
+    {
+        using var game = Play();
+        Wallet.AddRaffleTickets(20);
+        var login = Wheel.GetUIDisplayTaskModels().First(static task => task.CurrPhase == DeedTaskPhase.WaitingComplete);
+        Assert.True(Wheel.CompleteTask(login));
+        MessageSystem.Send(new DeedEvent(Deed.CostDiamonds, 20));
+        using var later = game.Reopen(TimeSpan.FromDays(days));
+        later.Run(2);
+        Assert.Equal((wheel, isOpen), (Wheel.CurrentGroupId, Wheel.IsBaseFunctionValid));
+        Assert.InRange(Wheel.SecondsToNextPhase, 1, Wheels[0].LifeTime * 60);
+        Assert.Equal(isSame ? 20 : 0, Wheel.GetUIDisplayTaskModels().Single(static task => task.Id == 14).CurrentNumber);
+        // A new day, or a new wheel, brings the tasks of the day again.
+        bool isNewDay = Math.Abs(days) >= 1;
+        Assert.Equal(isOpen && isNewDay && days > 0, Wheel.IsTaskHaveRedPoint);
+        using var back = later.Reopen(TimeSpan.FromDays(-days));
+        back.Run(2);
+        Assert.InRange(Wheel.SecondsToNextPhase, 1, Wheels[0].LifeTime * 60);
+    }
+
+    private static GameHost Play(Action? tune = null) => GameHost.Start(new()
+    {
+        SkipGuides = true,
+        Tune = () =>
+        {
+            TurntableSystemConfig.Instance.UnlockPlayerLevel = 1;
+            tune?.Invoke();
+        },
+    });
+}
