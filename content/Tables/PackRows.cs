@@ -41,7 +41,8 @@ internal sealed class PackRows : TableRows
             Pack((int)assistant, assistant);
         Pack(47, IAPId.PRAssistant);
         Pack(48, IAPId.PRManager);
-        Pack(56, IAPId.ContestManager);
+        // He leaves with the day's chart, and can be hired again for the next one.
+        Pack(56, IAPId.ContestManager, isDaily: true);
 
         Pack(23, IAPId.NoAds);
         Pack(24, IAPId.NoAdsPack, level: 8, icon: "birthdayCake");
@@ -170,15 +171,16 @@ internal sealed class PackRows : TableRows
         Entry(41, ShopPagePaneId.Pack, 52, "luggage");
     }
 
-    private void Pack(int id, IAPId product, int level = 0, string icon = "", int limit = Once, ShopPackPushTiming? offer = null,
-        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) => Pack(id, [product], level, icon, limit, offer, file, line);
+    private void Pack(int id, IAPId product, int level = 0, string icon = "", int limit = Once, ShopPackPushTiming? offer = null, bool isDaily = false,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) => Pack(id, [product], level, icon, limit, offer, isDaily, file, line);
 
-    private void Pack(int id, IAPId[] products, int level = 0, string icon = "", int limit = Once, ShopPackPushTiming? offer = null,
+    private void Pack(int id, IAPId[] products, int level = 0, string icon = "", int limit = Once, ShopPackPushTiming? offer = null, bool isDaily = false,
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) => Add(Tables.TbGiftPack, new()
         {
             Id = id,
             PackNameIDT = $"Pack_{id}_Name",
             TimesLimit = limit,
+            Refresh = isDaily ? 1 : 0,
             IapDataList = [.. products.Select(product => new GiftPackIapData { IapId = product })],
             NeedConditionToUnlock = level > 0,
             UnlockConditions = level > 0 ? [new UnlockCondition_PlayerLevel { Level = level }] : [],

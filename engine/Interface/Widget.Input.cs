@@ -20,6 +20,9 @@ public abstract partial class Widget
 
     public DragDirection DragDirection { get; set; }
 
+    /// <summary>What floats over the map takes taps only: a drag that begins on it moves the map.</summary>
+    public bool LetsDragsThrough { get; set; }
+
     /// <summary>For a finger that came down on something that lies over it and stands for it.</summary>
     public void PassPress(PointerEvent pointer) => OnPressed(pointer);
     public void PassRelease(PointerEvent pointer) => OnReleased(pointer, isTap: false);

@@ -29,8 +29,12 @@ public sealed class GameLevelOpenItem : Component
     public Image imgRewardIcon = null!;
     public Text textRewardValue = null!;
     public Button btnCloseRewardDetail = null!;
+    public TutorialUiRef TutorialRefBtnUnlock = null!;
+    public TutorialUiRef TutorialRefBtnGo = null!;
 
     private GameLeveMapModel _map = null!;
+
+    public bool IsCanUnlock => _map.IsCanUnlock;
 
     private LevelDataInfo Row => _map.LevelDataInfo!;
 

@@ -3,6 +3,8 @@ namespace Festival.Game;
 /// <summary>The road map: every festival map as a card, the newest first.</summary>
 public sealed class GameLevelSwitchPage : UIPage
 {
+    public const string FirstLevelUnlockBtnTutorialId = "地图解锁", FirstLevelEnterBtnTutorialId = "切换地图";
+
     public Button btnClose = null!;
     public VirtualList eGrid = null!;
     public CorvaneNumberRoller rollerDiamond = null!;
@@ -21,10 +23,22 @@ public sealed class GameLevelSwitchPage : UIPage
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
         _maps = App.Instance.GameLevelManager.GetGameLevelMapModeList();
         eGrid.Show<Widget>(_maps.Count, ShowCard, index => _maps[index].IsComingSoon ? "gameLevelUnOpenItem" : "gameLevelOpenItem");
+        SetTutorialRefInGrid();
         RefreshCoinPanel();
     }
 
     protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();
+
+    // Guides lead to the first map whose gates can be opened.
+    private void SetTutorialRefInGrid()
+    {
+        TutorialUiRef.UnRegisterId(FirstLevelUnlockBtnTutorialId);
+        TutorialUiRef.UnRegisterId(FirstLevelEnterBtnTutorialId);
+        if (eGrid.Cells.Select(static cell => cell.GetComponent<GameLevelOpenItem>()).FirstOrDefault(static card => card is { IsCanUnlock: true }) is not { } first)
+            return;
+        first.TutorialRefBtnUnlock.RegisterId(FirstLevelUnlockBtnTutorialId);
+        first.TutorialRefBtnGo.RegisterId(FirstLevelEnterBtnTutorialId);
+    }
 
     private void ShowCard(Widget cell, int index) => cell.GetComponent<GameLevelOpenItem>()?.SetData(_maps[index]);
 

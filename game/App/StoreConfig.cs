@@ -14,7 +14,6 @@ public sealed class StoreConfig : GameConfig<StoreConfig>
     public float OnlineDurationDuration = 1296000;
     public float OnlineDurationCd = 86400;
     public List<AssetPathRef> AdRewardIconList = [];
-    public int OnlineDurationPaidDiscountTextValue;
     public int NoAdsVipMainPageUnlockRank = 8;
     public int ShopCashGroupUnlockLevel = 20;
 }

@@ -6,13 +6,12 @@ public sealed partial class GachaManager : IRecorderHandler, IFeature
     /// <summary>A pool offers adverts and free draws again.</summary>
     public readonly record struct GachaResetAdsTime(int GachaSlotGroupId);
 
-    private const float UpdateInterval = 1;
     private const string GachaSkipProcessKey = "Gacha_SkipProcess";
 
     private readonly Dictionary<int, GachaSlotGroupRecord> _archives = [];
     private readonly List<GachaPoolModel> _pools = [];
     private int _gachaBoxOpenCount;
-    private float _updateCounter;
+    private SecondTicker _ticker;
 
     /// <summary>In the order of the table.</summary>
     public IReadOnlyList<GachaPoolModel> GetGachaModelList => _pools;
@@ -60,10 +59,8 @@ public sealed partial class GachaManager : IRecorderHandler, IFeature
     public void Update()
     {
         StepReveals();
-        _updateCounter += Time.UnscaledDelta;
-        if (_updateCounter < UpdateInterval)
+        if (!_ticker.Step(Time.UnscaledDelta))
             return;
-        _updateCounter = 0;
         foreach (var pool in _pools)
             if (pool.ResetAdsTime())
                 MessageSystem.Send(new GachaResetAdsTime(pool.Id));

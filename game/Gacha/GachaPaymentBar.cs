@@ -28,6 +28,9 @@ public sealed class GachaPaymentBar : Component
 
     private GachaPoolModel _pool = null!;
 
+    /// <summary>The cheapest way to draw now.</summary>
+    public SceneObject? ButtonOfNow => new[] { btnFree.Object, BtnUnit.Object, btnCurrencyPurchase.Object }.FirstOrDefault(static button => button.IsActive);
+
     public event Action<GachaProcessData>? Drawn;
 
     public void Show(GachaPoolModel pool)

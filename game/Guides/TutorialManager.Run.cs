@@ -38,6 +38,8 @@ public sealed partial class TutorialManager
     {
         for (int i = 0; i < steps.Count; i++)
         {
+            if (steps[i] is PointingStep { EndsGuide: true })
+                break;
             var step = App.Instance.StartRoutine(steps[i].Run(this));
             while (step.IsRunning)
                 yield return null;

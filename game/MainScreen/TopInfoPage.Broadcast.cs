@@ -5,6 +5,9 @@ public sealed partial class TopInfoPage
 {
     public BroadcastScrollBanner BroadcastScroller = null!;
 
+    /// <summary>Full pages have their head where the banner runs.</summary>
+    private bool _isOverFullPage;
+
     private void ShowBroadcast()
     {
         MessageSystem.Register<ShowActionBroadcastChangeEvent>(OnBroadcastChanged);
@@ -29,7 +32,7 @@ public sealed partial class TopInfoPage
     private void RefreshBroadcast()
     {
         var shows = App.Instance.ShowScheduleManager.BroadcastDatas;
-        if (shows.Count == 0)
+        if (_isOverFullPage || shows.Count == 0)
             BroadcastScroller.ClearText();
         else
             BroadcastScroller.SetData([.. shows.SelectMany(TextsOf)]);

@@ -144,6 +144,8 @@ public sealed partial class TopInfoPage : UIPage
         };
         unit.SetActive(true);
         roller.SetNum(amount);
+        _isOverFullPage = toStyle == TopInfoPageStyle.MusicianListPage;
+        RefreshBroadcast();
     }
 
     private void OnBuyClick()

@@ -92,6 +92,7 @@ public sealed class RequirementTip : Component
                 break;
             case CostInfo_Cash:
                 app.ShopManager.EnterShopPage(ShopPageTagId.Currency);
+                app.WeakGuideManager.StartWeakGuideNotEnoughCash();
                 break;
             case CostInfo_Gold or CostInfo_Album when LeadsToQuests:
                 app.ChapterTaskManager.EnterChapterTaskPage();

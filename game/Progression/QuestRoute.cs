@@ -45,7 +45,7 @@ public static class QuestRoute
                     Map.MainCamera?.FocusCameraOnPosition(jars.Object.Position, Map.MainCamera.Size);
                 break;
             case CheckTicketCustomerNumberReach:
-                Look(DevZoneType.Arrival);
+                Look(DevZoneType.Ticket);
                 break;
             case UpgradeMusician or RankUpSinger or MusicianLevelUp:
                 Enter(Game.MusicianManager);

@@ -6,30 +6,18 @@ public sealed partial class TheVocalManager
     /// <summary>A task has come further, was claimed, or begins anew.</summary>
     public readonly record struct TheVocalTaskChange;
 
-    private readonly List<TheVocalTaskModel> _allTaskList = [];
+    private readonly DeedTaskList<TheVocalTaskModel> _taskList = new();
     private TheVocalTaskRecord _tasks = new();
 
-    /// <summary>The day that is counted already: the talent show opened on it.</summary>
-    private DateTime? _openedOn;
+    public bool IsTaskHaveRedPoint => _taskList.HasClaimable;
 
-    public bool IsTaskHaveRedPoint => _allTaskList.Exists(static task => task.CurrPhase == TheVocalTaskPhase.WaitingComplete);
-
-    /// <summary>What can be claimed comes first, what is claimed last. Some tasks wait for others.</summary>
-    public List<TheVocalTaskModel> GetUIDisplayTaskModels() =>
-    [
-        .. _allTaskList.Where(IsListed).OrderBy(static task => task.CurrPhase switch
-        {
-            TheVocalTaskPhase.WaitingComplete => 0,
-            TheVocalTaskPhase.InProgress => 1,
-            _ => 2,
-        }).ThenBy(static task => task.Info.TaskType),
-    ];
+    public List<TheVocalTaskModel> GetUIDisplayTaskModels() => _taskList.GetListed();
 
     /// <param name="from">Where the reward flies from.</param>
     /// <returns>False when there is nothing to claim.</returns>
     public bool CompleteTask(TheVocalTaskModel task, SceneObject from)
     {
-        if (task.CurrPhase != TheVocalTaskPhase.WaitingComplete)
+        if (task.CurrPhase != DeedTaskPhase.WaitingComplete)
             return false;
         using (new RecordTransaction(ETransactionName.TheVocalTaskComplete))
         {
@@ -42,24 +30,14 @@ public sealed partial class TheVocalManager
 
     private void BuildUpTaskModels()
     {
-        if (_tasks.ChallengeCounterRecord.LoginGameDays == 0)
-            (_tasks.ChallengeCounterRecord.LoginGameDays, _openedOn) = (1, AppTimeUtil.GetNowDateTime().Date);
-        _allTaskList.Clear();
-        foreach (var row in Tables.TbTheVocalTask.DataList)
-            _allTaskList.Add(new(row, _tasks));
+        _taskList.Begin(Tables.TbTheVocalTask.DataList.Select(row => TheVocalTaskModel.Make(row, _tasks)), _tasks.ChallengeCounterRecord);
         MessageSystem.Register<DeedEvent>(OnDeed);
     }
 
     private void OnDeed(DeedEvent done)
     {
-        _tasks.ChallengeCounterRecord.Count(done);
-        bool isChanged = false;
-        foreach (var task in _allTaskList)
-            isChanged |= task.Count(done);
-        if (!isChanged)
-            return;
-        RecordManager.SaveSoon();
-        MessageSystem.Send(new TheVocalTaskChange());
+        if (_taskList.Count(done))
+            MessageSystem.Send(new TheVocalTaskChange());
     }
 
     private void ResetDailyTaskOnDayPass()
@@ -67,14 +45,8 @@ public sealed partial class TheVocalManager
         using (new RecordTransaction(ETransactionName.TheVocalDailyTaskReset))
         {
             DailyFreshCount = 0;
-            if (_openedOn != AppTimeUtil.GetNowDateTime().Date)
-                _tasks.ChallengeCounterRecord.LoginGameDays++;
-            foreach (var task in _allTaskList)
-                task.BeginDay();
+            _taskList.BeginDay();
         }
         MessageSystem.Send(new TheVocalTaskChange());
     }
-
-    private bool IsListed(TheVocalTaskModel task) =>
-        task.Info.PreTaskId is not { } before || _allTaskList.Exists(other => other.Id == before && other.CurrPhase == TheVocalTaskPhase.Complete);
 }

@@ -5,9 +5,7 @@ namespace Festival.Game.TalentShow;
 /// <summary>The Wobbly Stage: seasons of four stages each, played with the player's own musicians; its tickets, chart, stall and tasks.</summary>
 public sealed partial class TheVocalManager : IRecorderHandler, IFeature
 {
-    private const float Second = 1;
-
-    private float _updateCounter;
+    private SecondTicker _ticker;
     private bool _isInited;
 
     public bool IsBaseFunctionValid { get; private set; }
@@ -36,12 +34,7 @@ public sealed partial class TheVocalManager : IRecorderHandler, IFeature
 
     public void Update()
     {
-        _updateCounter += Time.Delta;
-        if (_updateCounter < Second)
-            return;
-        // What a long frame has missed is left out.
-        _updateCounter = 0;
-        if (!_isInited || !IsBaseFunctionValid)
+        if (!_ticker.Step(Time.Delta) || !_isInited || !IsBaseFunctionValid)
             return;
         UpdateThemePart();
         UpdateShopGroupPart();

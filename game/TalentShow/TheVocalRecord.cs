@@ -2,101 +2,35 @@ namespace Festival.Game.TalentShow;
 
 public enum TheVocalSystemVersion { NoVersion, Init }
 
-public sealed class TheVocalTaskRecord
+public sealed class TheVocalTaskRecord : TaskListRecord<TheVocalDailyTaskRecord, TheVocalChallengeCounterRecord>
 {
-    public List<TheVocalDailyTaskRecord> DailyTaskRecords = [];
-    [KeyOf<TheVocalTaskInfo>] public List<int> FinishedChallengeTaskIds = [];
-    public TheVocalChallengeCounterRecord ChallengeCounterRecord = new();
-
-    public TheVocalTaskRecord Copy() => new()
-    {
-        DailyTaskRecords = DailyTaskRecords.ConvertAll(static task => task.Copy()),
-        FinishedChallengeTaskIds = [.. FinishedChallengeTaskIds],
-        ChallengeCounterRecord = ChallengeCounterRecord.Copy(),
-    };
+    public TheVocalTaskRecord Copy() => (TheVocalTaskRecord)CopyAll();
 }
 
-public sealed class TheVocalDailyTaskRecord
+public sealed class TheVocalDailyTaskRecord : DailyTaskRecord
 {
-    [RowKey, KeyOf<TheVocalTaskInfo>] public int TaskId;
     public TheVocalTaskPurpose Purpose;
-    public List<int> IntParametersProgress = [];
-    public bool HasRewardApply;
-
-    public TheVocalDailyTaskRecord Copy() => new()
-    {
-        TaskId = TaskId,
-        Purpose = Purpose,
-        IntParametersProgress = [.. IntParametersProgress],
-        HasRewardApply = HasRewardApply,
-    };
 }
 
 /// <summary>What the player has done since the talent show opened.</summary>
-public sealed class TheVocalChallengeCounterRecord
+public sealed class TheVocalChallengeCounterRecord : ChallengeCounterRecord
 {
-    public int LoginGameDays;
-    public int WatchAdsCount;
-    public int OpenGachaBoxCount;
-    public int CostDiamondsCount;
-    public int UpgradeSimBuildingCount;
-    public int WorldTourFinishCount;
-    public int GetMusicianBCount;
-    public int GetMusicianACount;
-    public int GetMusicianSCount;
-    public int IAPPurchaseCount;
     public int MusicianLevelUpCount;
     public int MusicianRankUpSingerCount;
     public int OrderFinishedCount;
-    public int MainQuestFinishCount;
 
-    /// <summary>No task of the talent show asks about them.</summary>
-    private int _others;
-
-    public TheVocalChallengeCounterRecord Copy() => (TheVocalChallengeCounterRecord)MemberwiseClone();
-
-    /// <param name="quality">Of musicians: 1 is B, 3 is S.</param>
-    public int Of(TheVocalTaskPurpose purpose, int quality) => purpose == TheVocalTaskPurpose.LoginGame ? LoginGameDays
-        : Find(Deeds.Of(purpose)!.Value, quality);
-
-    public void Count(in DeedEvent done)
-    {
-        ref int counter = ref Find(done.Deed, done.Subject + 1);
-        counter = (int)Math.Min(counter + done.Amount, int.MaxValue);
-    }
-
-    private ref int Find(Deed deed, int quality)
+    protected override ref int FindOwn(Deed deed)
     {
         switch (deed)
         {
-            case Deed.WatchAds:
-                return ref WatchAdsCount;
-            case Deed.OpenGachaBox:
-                return ref OpenGachaBoxCount;
-            case Deed.CostDiamonds:
-                return ref CostDiamondsCount;
-            case Deed.UpgradeFacility:
-                return ref UpgradeSimBuildingCount;
-            case Deed.FinishWorldTour:
-                return ref WorldTourFinishCount;
-            case Deed.GainMusician when quality == 1:
-                return ref GetMusicianBCount;
-            case Deed.GainMusician when quality == 2:
-                return ref GetMusicianACount;
-            case Deed.GainMusician when quality == 3:
-                return ref GetMusicianSCount;
-            case Deed.PurchaseCount:
-                return ref IAPPurchaseCount;
             case Deed.MusicianLevelUp:
                 return ref MusicianLevelUpCount;
             case Deed.RankUpSinger:
                 return ref MusicianRankUpSingerCount;
             case Deed.OrderFinishedCount:
                 return ref OrderFinishedCount;
-            case Deed.MainQuestFinishCount:
-                return ref MainQuestFinishCount;
             default:
-                return ref _others;
+                return ref base.FindOwn(deed);
         }
     }
 }

@@ -5,9 +5,8 @@ public sealed partial class WorldTourManager : IRecorderHandler, IFeature
 {
     public readonly record struct WorldTourSystemUnlockEventData;
 
-    private const float CheckSeconds = 1;
 
-    private float _checkTimer;
+    private SecondTicker _ticker;
 
     public bool IsBaseFunctionValid { get; private set; }
 
@@ -34,11 +33,8 @@ public sealed partial class WorldTourManager : IRecorderHandler, IFeature
         if (!IsBaseFunctionValid)
             return;
         UpdateAgencyRefreshTime();
-        _checkTimer += Time.UnscaledDelta;
-        if (_checkTimer < CheckSeconds)
-            return;
-        _checkTimer = 0;
-        CheckShowsTimeUp();
+        if (_ticker.Step(Time.UnscaledDelta))
+            CheckShowsTimeUp();
     }
 
     public void ResetOnDayPass()

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Festival.Game;
-using Festival.Game.Crowd;
 using Festival.Game.Framework;
 using Festival.Game.Shows;
 using Festival.Game.Sim;
@@ -34,7 +33,7 @@ internal static class EarlyGame
         Console.WriteLine($"{"minute",6}{Row("level", "cash", "areas", "people", "hall", "queues", "show", "paid")}");
         for (int minute = 1; minute <= minutes; minute++)
         {
-            var people = new Averages();
+            var people = new CrowdAverages();
             for (int i = 0; i < 6; i++)
             {
                 player.Play(10);
@@ -50,6 +49,7 @@ internal static class EarlyGame
         Print("Bought", player.Purchases);
         Print("Quests", player.Rewards);
         Print("Encores sent", books.Encores);
+        Print("Auditions", player.Auditions);
         Print("In his way", player.Troubles);
         Print("Errors", [.. game.TakeErrors().Select(static error => error.ToString())]);
     }
@@ -57,35 +57,6 @@ internal static class EarlyGame
     private static string Row(params object[] cells) => string.Concat(cells.Select(static cell => $"{cell,9:#,0}"));
 
     private static void Print(string title, IReadOnlyCollection<string> lines) => Console.WriteLine($"\n{title}: {lines.Count}\n{string.Join('\n', lines)}");
-
-    /// <summary>Where the visitors were, on average.</summary>
-    private sealed class Averages
-    {
-        private const float HalfMap = 50;
-
-        private int _times, _all, _hall, _queues;
-
-        public int All => _all / _times;
-        public int Hall => _hall / _times;
-        public int Queues => _queues / _times;
-
-        public void Add()
-        {
-            _times++;
-            foreach (var actor in CrowdActor.AllActorList)
-            {
-                // Whoever is on the road home has left; whoever comes along it is as good as there.
-                if (MathF.Abs(actor.ShowPosition.X) <= HalfMap || actor.Ai is not CrowdActorAi_Exit)
-                    _all++;
-                if (actor.Ai is not CrowdActorAi_Interaction visit)
-                    continue;
-                if (visit.TargetDevZone is { } area && area.Info.Type == Game.DataTables.DevZoneType.Waiting)
-                    _hall++;
-                else if (visit.TargetInteractionPoint is { Type: InteractionPointType.Queue })
-                    _queues++;
-            }
-        }
-    }
 
     /// <summary>What comes in. A show pays for hours of the day at once, so it counts for all of them.</summary>
     private sealed class Books

@@ -13,17 +13,25 @@ internal sealed class MapRows : BenchRows
         bool hasScreen = !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is not (null or "");
         using var game = GameHost.Start(new GameOptions { SkipGuides = true, Window = hasScreen });
         FullFestival.Build();
+        Row("Map: a stage grows, and goes back", () => Rebuild(game), times: 5, warmUp: 1);
+        for (int map = 1; map <= 3; map++)
+        {
+            FullFestival.Travel(game, map);
+            FullFestival.Build();
+            MeasureFrame(game, $"Map {map}{(hasScreen ? " in a window" : "")}");
+        }
+    }
+
+    private void MeasureFrame(GameHost game, string name)
+    {
         var map = SimManager.Instance;
         map.MainCamera!.DirectSet(new(10, 0, 0), map.MainCamera.sizeMinMax.Y);
-        Row("Map: a stage grows, and goes back", () => Rebuild(game), times: 5, warmUp: 1);
-
-        var art = map.FindOnMap<MapArt>()[0];
         var picture = new RenderPass();
-        var renderer = art.Object.GetComponent<SceneArtRenderer>()!;
+        var renderer = map.FindOnMap<MapArt>()[0].Object.GetComponent<SceneArtRenderer>()!;
         renderer.Draw(picture, new CameraView(App.Instance.MainCamera));
-        Row($"Map frame{(hasScreen ? " in a window" : "")}, {picture.Commands.Length} draw calls for the art", () => game.Frame(), times: 30, warmUp: 5);
+        Row($"{name}, {picture.Commands.Length} draw calls for the art", () => game.Frame(), times: 30, warmUp: 5);
         renderer.Enabled = false;
-        Row("Map frame without the art", () => game.Frame(), times: 30, warmUp: 5);
+        Row($"{name}, without the art", () => game.Frame(), times: 30, warmUp: 5);
     }
 
     private static void Rebuild(GameHost game)

@@ -12,6 +12,12 @@ if (args is ["player", .. var game])
     return;
 }
 
+if (args is ["month", .. var month])
+{
+    Month.Run(month);
+    return;
+}
+
 if (args is ["guide", .. var guide])
 {
     GuideWalk.Run(guide);

@@ -21,7 +21,6 @@ public sealed partial class SimulatedPlayer(GameHost game)
     private const int LongestSearch = 12, PlacesTried = 6;
     private const double MinutesOfDay = 24;
     private const int LongQueue = 2;
-    private const float FingerWidth = 120;
 
     // What lies above and below belongs to the main screen.
     private const float TopBar = 420, Dock = 640, SideButtons = 190;
@@ -59,6 +58,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
                 if (TutorialManager.IsGuideRunning)
                     continue;
                 TakeRewards();
+                HoldAuditions();
                 SendEncores();
                 if (Choose() is { } wish && wish.CheckUpgradeCost())
                     Buy(wish);
@@ -85,14 +85,14 @@ public sealed partial class SimulatedPlayer(GameHost game)
         }
     }
 
-    /// <summary>What pays for itself soon and can be had soon. New things are fun, and electricity is a matter of need.</summary>
-    private static Upgradable? Choose()
+    /// <summary>What pays for itself soon and can be had soon. New things are fun, and electricity is a matter of need. Diamonds are for musicians.</summary>
+    internal static Upgradable? Choose()
     {
         if (Map.AreasOf(DevZoneType.Stage) is [{ State: DevZoneState.BeforeBuild_CanBuild } firstStage, ..])
             return firstStage;
         var offers = Map.DevZoneList.Where(static area => area.State != DevZoneState.NotActive && !area.IsUpgrading && area.Info.SpecialZoneType != SpecialDevZoneType.LikesCollector)
             .SelectMany(static area => area.IsBuilt ? area.FacilitieList.Prepend<Upgradable>(area) : [area])
-            .Where(static offer => offer.CanUnlockNextLevel() && offer.NextUpgradeCost.All(static cost => cost is CostInfo_Cash || CostUtility.Check(cost)))
+            .Where(static offer => offer.CanUnlockNextLevel() && offer.NextUpgradeCost.All(static cost => cost is CostInfo_Cash || cost is not CostInfo_Diamond && CostUtility.Check(cost)))
             .ToList();
         bool isPowerShort = offers.Exists(static offer => !offer.CheckUpgradeConsume());
         double income = Math.Max(1, Map.DayTotalIncome / MinutesOfDay);
@@ -131,7 +131,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
     private static int QueueOf(DevZone area) => CrowdActor.AllActorList.Count(person =>
         person.Ai is CrowdActorAi_Interaction { TargetInteractionPoint.Type: InteractionPointType.Queue } visit && visit.TargetFacility?.OwnerDevZone == area);
 
-    private static DevZone AreaOf(Upgradable offer) => offer as DevZone ?? ((Facility)offer).OwnerDevZone;
+    internal static DevZone AreaOf(Upgradable offer) => offer as DevZone ?? ((Facility)offer).OwnerDevZone;
 
     private void Buy(Upgradable wish)
     {
@@ -207,9 +207,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
             if (free.Contains(place))
                 break;
             var way = Vector2.Clamp(free.Center - place, -free.Size / 2, free.Size / 2);
-            // A finger that comes down on a bubble does not move the map: the next one starts elsewhere.
-            var middle = free.Center + new Vector2(0, (i % 3 - 1) * FingerWidth);
-            game.Drag(middle - way / 2, middle + way / 2, 0.4);
+            game.Drag(free.Center - way / 2, free.Center + way / 2, 0.4);
             game.Run(0.5);
         }
     }

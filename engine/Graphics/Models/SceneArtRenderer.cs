@@ -21,7 +21,7 @@ public sealed class SceneArtRenderer : Renderer
         Draw(View.Things, pass, view);
         foreach (var piece in View.Moving)
             if (View.Look(piece.Name) is { } model && view.CanSee(new(model.Bounds.Min + piece.At, model.Bounds.Max + piece.At)))
-                DrawMovers(model, piece.At, pass);
+                DrawMovers(model, piece.At, pass, view);
         Draw(View.Ground, pass, view);
     }
 
@@ -46,14 +46,16 @@ public sealed class SceneArtRenderer : Renderer
                 pass.Draw(meshes[i], _material, Matrix4x4.Identity);
     }
 
-    private void DrawMovers(Model model, Vector3 at, RenderPass pass)
+    private void DrawMovers(Model model, Vector3 at, RenderPass pass, in CameraView view)
     {
         for (int i = 0; i < model.Movers.Length; i++)
         {
             var mover = model.Movers[i];
             _places[i] = mover.At(_seconds) * (mover.Parent < 0 ? Matrix4x4.CreateTranslation(at) : _places[mover.Parent]);
+            // Boats of one piece may lie on all sides of the map.
             foreach (var mesh in mover.Meshes)
-                pass.Draw(mesh, _material, _places[i]);
+                if (view.CanSee(mesh.Bounds.Transform(_places[i])))
+                    pass.Draw(mesh, _material, _places[i]);
         }
     }
 }

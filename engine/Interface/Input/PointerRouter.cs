@@ -15,7 +15,7 @@ public sealed class PointerRouter
     private Widget? _hovered, _pressed, _pressedOn, _dragged, _focus;
     private Vector2 _start;
     private double _pressTime;
-    private bool _isHeld, _isDrag;
+    private bool _isHeld, _isDrag, _letsDragThrough;
 
     internal PointerRouter(CanvasRoot canvas) => _canvas = canvas;
 
@@ -74,6 +74,7 @@ public sealed class PointerRouter
     private void Press(Widget? under)
     {
         HoldsPointer = under != null;
+        _letsDragThrough = LetsDragThrough(under);
         (_start, _pressTime, _isHeld, _isDrag) = (_input.Position, Time.UnscaledTime, false, false);
         var taker = Taker(under);
         if (_focus != taker)
@@ -94,6 +95,12 @@ public sealed class PointerRouter
             _dragged = FindDragged(_input.Position - _start);
             if (_dragged != null && _dragged != _pressed)
                 DropPress();
+            else if (_dragged == null && _letsDragThrough)
+            {
+                DropPress();
+                HoldsPointer = false;
+                return;
+            }
         }
         if (IsUsable(_dragged))
             _dragged!.OnDragged(Event);
@@ -151,6 +158,14 @@ public sealed class PointerRouter
             if (at.TakesDrag(way))
                 return at;
         return null;
+    }
+
+    private static bool LetsDragThrough(Widget? under)
+    {
+        for (var at = under; at != null; at = at.Object.Parent?.Widget)
+            if (at.LetsDragsThrough)
+                return true;
+        return false;
     }
 
     private PointerEvent Event => new(_input.Position, _input.Position - _input.PreviousPosition, _start);

@@ -11,13 +11,11 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
     /// <summary>The player has other stickers or rewards than before.</summary>
     public readonly record struct PuzzleRedpointData;
 
-    private const float UpdateInterval = 1;
-
     private readonly Dictionary<int, PuzzlePieceRecord> _pieces = [];
     private readonly Dictionary<int, PuzzleGroupRecord> _groups = [];
     private List<int> _finishedPuzzleIds = [];
     private double _groupStart;
-    private float _updateCounter;
+    private SecondTicker _ticker;
 
     public bool IsBaseFunctionValid { get; private set; }
 
@@ -47,10 +45,8 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
     public void Update()
     {
         StepResults();
-        if (!IsBaseFunctionValid || (_updateCounter += Time.UnscaledDelta) < UpdateInterval)
-            return;
-        _updateCounter = 0;
-        FollowSeasons();
+        if (IsBaseFunctionValid && _ticker.Step(Time.UnscaledDelta))
+            FollowSeasons();
     }
 
     public void ResetOnDayPass() => _adsBlindBoxAcquireTimesToday = 0;

@@ -40,7 +40,6 @@ public sealed class QuestWeakGuideConfig : GameConfig<QuestWeakGuideConfig>
     public QuestWeakGuideInfo UpgradeFacilityInArea_WeakGuideInfo = new();
     public QuestWeakGuideInfo ScheduledMusicianNumberReach_WeakGuideInfo = new();
 
-    /// <summary>Their ids name groups.</summary>
     public List<QuestWeakGuideStepInfo> WeakGuideSteps_ShopExtraCash = [];
     public List<QuestWeakGuideStepInfo> WeakGuideSteps_WorldTourSwitchArea = [];
 

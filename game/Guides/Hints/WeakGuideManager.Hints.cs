@@ -5,6 +5,9 @@ namespace Festival.Game.Guides;
 // What deserves a hint after a quest has led the player somewhere.
 public sealed partial class WeakGuideManager
 {
+    /// <summary>Three packs in a row bring somebody who helps with orders.</summary>
+    public const int FirstOrderHelper = 20;
+
     private const float CodeStepDelay = 0.5f;
 
     private static QuestWeakGuideConfig Config => QuestWeakGuideConfig.Instance;
@@ -30,6 +33,9 @@ public sealed partial class WeakGuideManager
             case ChapterTaskPurpose.DeliverOrder when App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client):
                 StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = ReliveOrderSlotNormal.HintId(client.SlotId), StepStartDelayTime = CodeStepDelay });
                 break;
+            case ChapterTaskPurpose.GetMusician when Pages.GetPage(UIPageId.GachaPage) is GachaPage { Payments.ButtonOfNow: { } button }:
+                PointAt(button);
+                break;
             case ChapterTaskPurpose.CollectLikes:
                 StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = "弱引导_收集好评", StepStartDelayTime = CodeStepDelay });
                 break;
@@ -42,6 +48,25 @@ public sealed partial class WeakGuideManager
 
     /// <summary>How to put musicians on the programme, once its page is open.</summary>
     public void PointAtProgramme() => StartWeakGuide(Config.ScheduledMusicianNumberReach_WeakGuideInfo.QuestWeakGuideStepInfoList);
+
+    /// <summary>The shop's free cash, for who has come there because a price was too high.</summary>
+    public void StartWeakGuideNotEnoughCash()
+    {
+        if (App.Instance.ShopManager.IsInShopExtraCashAvailable)
+            StartWeakGuide(Config.WeakGuideSteps_ShopExtraCash);
+    }
+
+    /// <summary>The first of those who help with orders and has not been hired, on the shop's open shelf.</summary>
+    public void StartWeakGuideReliveOrderAssistant()
+    {
+        var helpers = Config.WeakGuideSteps_ReliverOrderAssistant;
+        for (int i = 0; i < helpers.Count; i++)
+            if (App.Instance.ShopManager.FindPack(FirstOrderHelper + i) is { IsSoldOut: false })
+            {
+                StartWeakGuide(helpers[i]);
+                return;
+            }
+    }
 
     /// <summary>Points at one thing for as long as the player leaves it alone.</summary>
     public void PointAt(SceneObject target, GuideElement element = GuideElement.Finger) =>

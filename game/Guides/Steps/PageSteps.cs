@@ -12,6 +12,11 @@ public abstract class PointingStep : GuideStep
     public int SelectIndex;
     public string ListElementId = "";
 
+    /// <summary>When the target cannot be seen, the guide is over: the player has something else to do first.</summary>
+    public bool IsOptional;
+
+    internal bool EndsGuide => IsOptional && !(TutorialUiRef.TryFind(TargetId, out var target) && target.IsActive);
+
     /// <summary>Pages that have just been opened may still be filling their lists.</summary>
     protected IEnumerator WaitForTarget()
     {

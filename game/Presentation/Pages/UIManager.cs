@@ -34,6 +34,7 @@ public sealed partial class UIManager
     public void Init(SceneObject rootCanvas, SceneObject worldUICanvas, UIPreloadManager preloader)
     {
         (RootCanvas, WorldUICanvas, _preloader) = (rootCanvas, worldUICanvas, preloader);
+        worldUICanvas.Widget!.LetsDragsThrough = true;
         RootCanvasGroup = rootCanvas.GetOrAddComponent<AlphaGroup>();
         foreach (var config in UIConfig.Instance.LayerSetting.OrderBy(layer => layer.SortingOrder))
         {

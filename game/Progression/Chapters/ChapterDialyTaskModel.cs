@@ -15,16 +15,14 @@ public enum ChapterDialyPhase
 /// <summary>A task of the day.</summary>
 public sealed class ChapterDialyTaskModel : QuestModel
 {
-    private const int SecondsPerMinute = 60;
-
     private readonly ChapterDialyTaskRecord _record;
-    private readonly Deed? _deed;
+    private readonly DeedTaskRow _row;
 
     internal ChapterDialyTaskModel(ChapterDailyTaskData row, ChapterDialyTaskRecord record)
     {
         (Info, _record) = (row, record);
-        _deed = Deeds.Of(row.TaskPurpose);
-        TargetNumber = TargetOf(row);
+        _row = new(row.Id, Deeds.Of(row.TaskPurpose), row.IntParameterList, null, row.DescIdt);
+        TargetNumber = Purpose == LoginGame ? 1 : _row.Target;
     }
 
     public ChapterDailyTaskData Info { get; }
@@ -41,13 +39,7 @@ public sealed class ChapterDialyTaskModel : QuestModel
     {
         if (!CheckDailyTaskIsOpen())
             return;
-        int counted = Purpose switch
-        {
-            LoginGame => 1,
-            OnlineTimeCount => Counted / SecondsPerMinute,
-            _ => Counted,
-        };
-        int current = Math.Min(counted, TargetNumber);
+        int current = Math.Min(Purpose == LoginGame ? 1 : _record.Counted / _row.Unit, TargetNumber);
         var phase = _record.HasRewardApply ? ChapterDialyPhase.Complete
             : current < TargetNumber ? ChapterDialyPhase.InProgress : ChapterDialyPhase.WaitingComplete;
         if ((current, phase) == (CurrentNumber, CurrPhase))
@@ -59,12 +51,9 @@ public sealed class ChapterDialyTaskModel : QuestModel
 
     internal void Count(in DeedEvent done)
     {
-        if (done.Deed != _deed || !done.IsMeantBy(Info.IntParameterList) || !CheckDailyTaskIsOpen())
+        if (done.Deed != _row.Deed || !done.IsMeantBy(_row.Numbers) || !CheckDailyTaskIsOpen())
             return;
-        var progress = _record.IntParametersProgress;
-        if (progress.Count == 0)
-            progress.Add(0);
-        progress[0] = (int)Math.Min(progress[0] + done.Amount, int.MaxValue);
+        _record.Count(done.Amount);
         RecordManager.SaveSoon();
         UpdateProgress();
     }
@@ -77,13 +66,10 @@ public sealed class ChapterDialyTaskModel : QuestModel
 
     internal void BeginDay()
     {
-        _record.IntParametersProgress.Clear();
-        (_record.HasRewardApply, _record.IsUnLock) = (false, false);
+        _record.BeginDay();
         (CurrentNumber, CurrPhase) = (0, ChapterDialyPhase.NotOpen);
         UpdateProgress();
     }
-
-    private int Counted => _record.IntParametersProgress is [var count, ..] ? count : 0;
 
     private void SwitchPhase(ChapterDialyPhase phase)
     {
@@ -100,12 +86,4 @@ public sealed class ChapterDialyTaskModel : QuestModel
         CurrPhase = phase;
         MessageSystem.Send(new ChapterTaskManager.DailyTaskRedPointData());
     }
-
-    private static int TargetOf(ChapterDailyTaskData row) => row.TaskPurpose switch
-    {
-        LoginGame => 1,
-        GainMusician => row.IntParameterList[1],
-        OnlineTimeCount => row.IntParameterList[0] / SecondsPerMinute,
-        _ => row.IntParameterList[0],
-    };
 }

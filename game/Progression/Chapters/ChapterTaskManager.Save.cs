@@ -40,7 +40,7 @@ public sealed partial class ChapterTaskManager
         record.IsDailyTaskTakeReward = _isDailyTaskTakeReward;
         record.CurrentQuestFinishCount = _currentQuestFinishCount;
         record.ChapterRecords = [.. _chapterRecords.Values.Select(static chapter => chapter.Copy())];
-        record.DailyTaskRecords = [.. _dailyRecords.Values.Select(static task => task.Copy())];
+        record.DailyTaskRecords = [.. _dailyRecords.Values.Select(static task => (ChapterDialyTaskRecord)task.Copy())];
         record.GameLevelChapterAdsQuestRecords = [.. _adsQuestRecords.Values.Select(static map => map.Copy())];
         record.MapChapterid = [.. _chapterOfMap.Select(static map => new MapChapterRecord { GameLevelId = map.Key, ChapterId = map.Value })];
     }

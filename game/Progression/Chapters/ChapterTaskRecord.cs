@@ -23,22 +23,16 @@ public sealed class ChapterQuestRecord : QuestRecord
     };
 }
 
-public sealed class ChapterDialyTaskRecord
+public sealed class ChapterDialyTaskRecord : DailyTaskRecord
 {
-    [RowKey, KeyOf<ChapterDailyTaskData>] public int TaskId;
     public ChapterDailyTaskPurpose Purpose;
-    public List<int> IntParametersProgress = [];
-    public bool HasRewardApply;
     public bool IsUnLock;
 
-    public ChapterDialyTaskRecord Copy() => new()
+    internal override void BeginDay()
     {
-        TaskId = TaskId,
-        Purpose = Purpose,
-        IntParametersProgress = [.. IntParametersProgress],
-        HasRewardApply = HasRewardApply,
-        IsUnLock = IsUnLock,
-    };
+        base.BeginDay();
+        IsUnLock = false;
+    }
 }
 
 public struct MapChapterRecord

@@ -150,6 +150,10 @@ public sealed class ReliveOrderPage : UIPage
     private static void OnGoShopClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant));
+        SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () =>
+        {
+            App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant)?.ScrollToPack(WeakGuideManager.FirstOrderHelper);
+            App.Instance.WeakGuideManager.StartWeakGuideReliveOrderAssistant();
+        });
     }
 }

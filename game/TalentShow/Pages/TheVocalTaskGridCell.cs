@@ -18,16 +18,12 @@ public sealed class TheVocalTaskGridCell : TaskItem
         ImgBgChallengeTask.SetActive(!task.IsDaily);
         Show(task.Info.Rewards.ToCommon(), task.GetLocalizedDesc(), task.FinalProgress, task.GetProcessDesc());
         ShowState(
-            canClaim: task.CurrPhase == TheVocalTaskPhase.WaitingComplete,
-            canGo: task.CurrPhase == TheVocalTaskPhase.InProgress && QuestRoute.CanGo(Deeds.Of(task.Info.TaskPurpose)),
-            isDone: task.CurrPhase == TheVocalTaskPhase.Complete);
+            canClaim: task.CurrPhase == DeedTaskPhase.WaitingComplete,
+            canGo: task.CanGo,
+            isDone: task.CurrPhase == DeedTaskPhase.Complete);
     }
 
     protected override void Claim() => Talent.CompleteTask(_task, BtnComplete.Object);
 
-    protected override void GoThere()
-    {
-        SingerUIUtility.CloseAllPageExceptMainPage();
-        QuestRoute.Go(Deeds.Of(_task.Info.TaskPurpose));
-    }
+    protected override void GoThere() => _task.Go();
 }

@@ -26,7 +26,7 @@ public sealed class TheVocalTaskScroller : Component
     private void Fill(TheVocalTaskGridCell cell, int index)
     {
         cell.SetData(_tasks[index]);
-        if (index == 0 && _tasks[0].CurrPhase == TheVocalTaskPhase.WaitingComplete)
+        if (index == 0 && _tasks[0].CurrPhase == DeedTaskPhase.WaitingComplete)
             cell.TutorialRefBtnComplete.RegisterId(TutorialFirstTaskCompleteBtnId);
     }
 }

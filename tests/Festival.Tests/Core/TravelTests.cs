@@ -41,6 +41,7 @@ public sealed class TravelTests
         });
         App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
         game.Run(1);
+        Assert.True(Game.Guides.TutorialUiRef.TryFind(GameLevelSwitchPage.FirstLevelUnlockBtnTutorialId, out _));
         game.Tap("GameLevelSwitchPage/btnUnlock");
         game.Run(2);
         game.Tap("GameLevelSwitchPage/btnGo");

@@ -20,6 +20,15 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void A_guide_is_over_where_the_player_cannot_do_what_it_would_show()
+    {
+        using var game = Start(new() { [First] = [new GS_WaitClick { TargetId = "WorldTourShowActionPage_Start", IsOptional = true }, new GS_HideUi { UiIds = ["MainPage_Dock"] }] });
+        game.Run(1);
+        Assert.False(TutorialManager.IsGuideRunning);
+        Assert.True(Programme.Visible);
+    }
+
+    [Fact]
     public void A_tap_that_comes_before_its_target_is_kept_for_it()
     {
         using var game = Start(new() { [First] = [new GS_WaitClick { TargetId = "MainPage_Programme" }, new GS_WaitUIOpen { PageId = UIPageId.ShowScheduleNewPage }] });

@@ -37,6 +37,25 @@ public sealed class EarlyGameTests
         Assert.Empty(player.Troubles);
     }
 
+    [Fact]
+    public void On_the_second_day_every_feature_that_is_open_has_paid()
+    {
+        const int MinutesOfSession = 8;
+        var player = new SeasonedPlayer(GameHost.Start(new() { SkipGuides = true }));
+        foreach (int hoursAway in (ReadOnlySpan<int>)[4, 5, 4, 11])
+        {
+            player.Play(MinutesOfSession);
+            player.Leave(TimeSpan.FromHours(hoursAway));
+        }
+        player.Play(MinutesOfSession);
+
+        Assert.InRange(App.Instance.AccountManager.GlobalPlayerLevel, 120, 200);
+        var sources = player.Ledger.Sources;
+        Assert.All(["visitors", "shows", "tips", "absences"], source => Assert.True(sources[source].Cash > 0, source));
+        Assert.All(["quests", "daily tasks", "presents", "wheel", "chart", "orders"], source => Assert.True(sources[source].Diamonds + sources[source].Gold > 0, source));
+        player.Quit();
+    }
+
     private static void FillProgramme(int stageId)
     {
         App.Instance.StageManager.TryGetStageModel(stageId, out var stage);

@@ -96,6 +96,8 @@ public sealed class RankTests
         game.Run(2);
         Ranks.OnRankUpMusician(button);
         Assert.Equal(5, Ranks.PlayerRankScore);
+        // He has left with the old chart, and would come back for the new one.
+        Assert.Contains(App.Instance.ShopManager.Packs, static pack => pack is { IsAvailable: true, Product.IapId: IAPId.ContestManager });
     }
 
     [Fact]

@@ -32,6 +32,32 @@ public sealed class MapCameraTests
     }
 
     [Fact]
+    public void A_drag_that_begins_on_a_bubble_moves_the_map_and_a_tap_stays_the_bubbles()
+    {
+        using var game = Start();
+        var canvas = game.Session.Screen.Canvas;
+        SimManager.Instance.DevZoneMap[1010].ForceLevelUp();
+        App.Instance.StageManager.AddDVToStageStorage(1010, new(6, 0));
+        game.Run(2);
+        var jar = App.Instance.UIManager.WorldUICanvas.GetComponentsInChildren<StageStorageUI>().First(static jar => jar.BtnGetDv.Interactable);
+        var bubble = jar.BtnGetDv.Bounds.Center;
+        Assert.True(new Rect(0, 0, canvas.X, canvas.Y).Contains(bubble));
+        int taps = 0;
+        jar.BtnGetDv.Clicked += () => taps++;
+
+        var held = Eye.CanvasToGround(bubble);
+        var hand = new Hand(game, 1 / 60.0);
+        hand.Drag(bubble, bubble + new Vector2(60, -500), seconds: 0.4);
+        hand.Wait(0.8);
+        Assert.InRange(Vector3.Distance(held, Eye.CanvasToGround(hand.Position)), 0, 1);
+        hand.Release();
+        Assert.Equal(0, taps);
+        hand.Wait(3);
+        game.Tap(jar.BtnGetDv.Bounds.Center);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void The_view_glides_on_equally_far_at_any_frame_rate()
     {
         float slow = Glide(30), fast = Glide(144);

@@ -82,6 +82,39 @@ public sealed class MapTests
         Assert.Equal(saved.simLevelRecords[0].SimLevelBubbleInfos, copy.simLevelRecords[0].SimLevelBubbleInfos);
     }
 
+    [Fact]
+    public void No_finished_map_costs_much_more_to_draw_than_the_first()
+    {
+        const double Most = 1.3;
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var first = Draw();
+        foreach (int map in (int[])[2, 3])
+        {
+            FullFestival.Travel(game, map);
+            var drawn = Draw();
+            Assert.InRange(drawn.Calls, 1, first.Calls * Most);
+            Assert.InRange(drawn.Corners, 1, first.Corners * Most);
+        }
+
+        // All over the map, from as far away as the player can go.
+        (double Calls, double Corners) Draw()
+        {
+            FullFestival.Build();
+            game.Run(1);
+            var (calls, corners) = (0.0, 0.0);
+            for (int x = -40; x <= 40; x += 20)
+                for (int z = -30; z <= 30; z += 15)
+                {
+                    Map.MainCamera!.DirectSet(new(x, 0, z), Map.MainCamera.sizeMinMax.Y);
+                    game.Frame();
+                    foreach (var pass in game.Session.Graphics.Passes.Where(pass => pass.Order == RenderOrder.World))
+                        foreach (ref readonly var command in pass.Commands)
+                            (calls, corners) = (calls + 1, corners + (command.Mesh?.VertexCount ?? 0));
+                }
+            return (calls, corners);
+        }
+    }
+
     private static void Travel(GameHost game, int mapId)
     {
         bool isThere = false;
