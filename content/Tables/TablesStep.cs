@@ -8,7 +8,7 @@ public sealed class TablesStep(params TableRows[] more) : IContentStep
 {
     private TableSources? _sources;
 
-    public IReadOnlyList<string> Sources => ["Tables", "Texts", "delivered.txt", "../game"];
+    public IReadOnlyList<string> Sources => ["Tables", "Texts", "../game"];
 
     public void Run(ContentBuild build)
     {

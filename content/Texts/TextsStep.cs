@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Festival.Content;
 
-/// <summary>Gathers each language in one file. Whatever a language lacks stays English.</summary>
+/// <summary>Gathers each language in one file. Every language has every text, with the same values.</summary>
 public sealed partial class TextsStep : IContentStep
 {
     public const string Fallback = "en";
@@ -16,8 +16,7 @@ public sealed partial class TextsStep : IContentStep
     public void Run(ContentBuild build)
     {
         var english = TextSources.Read(build, Fallback);
-        foreach (string key in english.Keys)
-            CheckFormat(build, english, key);
+        CheckForms(build, english);
         Write(build, english);
 
         foreach (string folder in Directory.GetDirectories(Path.Combine(build.Source, "Texts")))
@@ -27,6 +26,7 @@ public sealed partial class TextsStep : IContentStep
 
     private static void WriteTranslation(ContentBuild build, TextSources english, TextSources texts)
     {
+        CheckForms(build, texts);
         foreach (string key in texts.Keys)
         {
             if (!english.Contains(key))
@@ -34,17 +34,24 @@ public sealed partial class TextsStep : IContentStep
             else if (!Values(texts[key]).SetEquals(Values(english[key])))
                 Report(build, texts, key, $"must show the same values as in English: {english[key]}");
         }
-        int missing = english.Keys.Count(key => !texts.Contains(key));
-        if (missing > 0)
-            build.Report($"  {texts.Language}: {missing} texts are still English.");
+        foreach (string key in english.Keys)
+            if (!texts.Contains(key))
+                Report(build, english, key, $"has no translation in '{texts.Language}'.");
         Write(build, texts);
     }
 
-    private static void CheckFormat(ContentBuild build, TextSources texts, string key)
+    private static void CheckForms(ContentBuild build, TextSources texts)
     {
-        string rest = ValuePattern().Replace(texts[key], "");
-        if (rest.Contains('{') || rest.Contains('}'))
-            Report(build, texts, key, "has a brace that belongs to no value.");
+        foreach (string key in texts.Keys)
+        {
+            string rest = ValuePattern().Replace(texts[key], "");
+            if (rest.Contains('{') || rest.Contains('}'))
+                Report(build, texts, key, "has a brace that belongs to no value.");
+            // A whole pair goes; half of one stays.
+            rest = ColorPattern().Replace(rest, "");
+            if (rest.Contains('<') || rest.Contains('>'))
+                Report(build, texts, key, "has a tag that is not <color=...> with its </color>.");
+        }
     }
 
     private static void Report(ContentBuild build, TextSources texts, string key, string mistake) =>
@@ -58,4 +65,7 @@ public sealed partial class TextsStep : IContentStep
     // Most are numbered; two older texts name theirs.
     [GeneratedRegex(@"\{\w+\}")]
     private static partial Regex ValuePattern();
+
+    [GeneratedRegex("<color=[#a-zA-Z0-9/]+>[^<>]*</color>")]
+    private static partial Regex ColorPattern();
 }

@@ -7,6 +7,8 @@ internal sealed unsafe class GpuMesh : IDisposable
     private const int Float = 0x1406;
     private const int UnsignedByte = 0x1401;
     private const uint InstanceAttribute = 4;
+    /// <summary>As in Shaders/water.glsl.</summary>
+    private const float WaterSway = -1.5f;
 
     private readonly uint _array, _vertices, _indices;
     private readonly int _indexCount;
@@ -25,7 +27,11 @@ internal sealed unsafe class GpuMesh : IDisposable
             _indices = Rlgl.LoadVertexBufferElement(indices, mesh.Indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
         _indexCount = mesh.Indices.Length;
+        HasWater = Array.Exists(mesh.Vertices, static vertex => vertex.Extra.Y < WaterSway);
     }
+
+    /// <summary>It never stands still, and the map's shader needs another part for it.</summary>
+    public bool HasWater { get; }
 
     public void Draw()
     {

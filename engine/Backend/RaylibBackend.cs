@@ -100,6 +100,17 @@ public sealed unsafe class RaylibBackend : IBackend
         }
     }
 
+    /// <summary>The last frame just as the player sees it.</summary>
+    /// <param name="isAnew">Draws everything for it, even what lies ready as a picture.</param>
+    public TextureData CaptureWindow(bool isAnew = false)
+    {
+        bool keptStillPicture = _renderer.KeepsStillPicture;
+        _renderer.KeepsStillPicture &= !isAnew;
+        _renderer.Draw(_lastFrame!, _lastScreen!);
+        _renderer.KeepsStillPicture = keptStillPicture;
+        return _renderer.CaptureWindow(_lastScreen!);
+    }
+
     public TextureData Capture(RenderTexture texture) => _renderer.Capture(texture);
 
     public void Dispose()

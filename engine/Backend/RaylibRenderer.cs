@@ -15,6 +15,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     private readonly GpuCache<MeshData, GpuMesh> _meshes = new(static mesh => new GpuMesh(mesh));
     private readonly GpuCache<ShaderProgram, GpuShader> _softShaders = new(static program => new GpuShader(program, ""));
     private readonly GpuCache<ShaderProgram, GpuShader> _hardShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n"));
+    private readonly GpuCache<ShaderProgram, GpuShader> _waterShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n#define WATER\n"));
     private readonly GpuCache<ShaderProgram, GpuShader>[] _familyShaders =
         [.. Enumerable.Range(0, 5).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
     private readonly ConcurrentQueue<object> _read = new();
@@ -24,14 +25,18 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     private readonly GpuStream _instances = new();
     private readonly RenderTexture _finer = new("finer canvas", 1, 1);
     private readonly RenderPass _show = new();
+    private StillPicture? _still;
     private Material? _showMaterial;
     private Material? _material;
     private GpuShader _shader = null!;
-    private bool _hasSoftShadows;
+    private bool _hasSoftShadows, _hasWater;
     private int _frames;
 
     /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
     public int Supersampling { get; set; } = 1;
+
+    /// <summary>Draws the resting map from a picture. Only where the processor draws, and with hard shadows, as it does best.</summary>
+    public bool KeepsStillPicture { get; set; } = true;
 
     /// <summary>Of the last frame, for the bench and the debug console.</summary>
     public int DrawCalls { get; private set; }
@@ -65,9 +70,13 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
         for (int i = 0; i < graphics.Passes.Count; i++)
+        {
+            if (graphics.Passes[i].Order == RenderOrder.Light)
+                _still?.Forget();
             // Light and pictures are drawn once and kept, whether the window can be seen or not.
             if (graphics.Passes[i].Target != null || !screen.Window.IsMinimized)
                 Draw(graphics.Passes[i], graphics.SharedValues, screen);
+        }
         if (Supersampling > 1)
             ShowFiner(graphics.SharedValues, screen);
         Restore();
@@ -96,6 +105,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         _meshes.FreeAll();
         _softShaders.FreeAll();
         _hardShaders.FreeAll();
+        _waterShaders.FreeAll();
         foreach (var shaders in _familyShaders)
             shaders.FreeAll();
         _textures.Dispose();
@@ -124,13 +134,19 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
 
     private void Draw(RenderPass pass, ShaderValues shared, Screen screen)
     {
+        bool isStillDrawn = CanKeepStill(pass) && DrawStill(pass, shared, screen);
         var area = Enter(pass, screen);
         _material = null;
+        if (isStillDrawn)
+            ShowStill(shared, pass, area);
         uint instances = pass.Instances.IsEmpty ? 0 : _instances.Write(pass.Instances);
         foreach (ref readonly var command in pass.Commands)
         {
-            if (!ReferenceEquals(command.Material, _material))
-                Use(command.Material, shared, pass, area);
+            if (isStillDrawn && IsStill(command))
+                continue;
+            bool hasWater = command.Mesh != null && _meshes.Get(command.Mesh).HasWater;
+            if (!ReferenceEquals(command.Material, _material) || hasWater != _hasWater)
+                Use(command.Material, shared, pass, area, hasWater);
             if (command.Interface is { } list)
                 Draw(list, shared, pass, area);
             else if (command.InstanceCount > 0)
@@ -142,6 +158,34 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
             }
             DrawCalls++;
         }
+    }
+
+    private bool CanKeepStill(RenderPass pass)
+    {
+        if (!isSoftware || !KeepsStillPicture || _hasSoftShadows || Supersampling > 1 || pass.Target != null || pass.Values == null || pass.ClearColor == null || !pass.ClearsDepth)
+            return false;
+        foreach (ref readonly var command in pass.Commands)
+            if (command.IsStill)
+                return true;
+        return false;
+    }
+
+    private bool IsStill(in DrawCommand command) => command.IsStill && !_meshes.Get(command.Mesh!).HasWater;
+
+    private bool DrawStill(RenderPass pass, ShaderValues shared, Screen screen)
+    {
+        _still ??= new(IsStill);
+        bool isThere = _still.Follow(pass, shared, AreaOf(pass, screen.Viewport), out var part);
+        if (part != null)
+            Draw(part, _still.Shared, screen);
+        return isThere;
+    }
+
+    private void ShowStill(ShaderValues shared, RenderPass pass, Rect area)
+    {
+        Use(_still!.Material, shared, pass, area);
+        _meshes.Get(Shapes.Square).Draw();
+        DrawCalls++;
     }
 
     private void ShowFiner(ShaderValues shared, Screen screen)
@@ -167,13 +211,18 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         }
         else
             Rlgl.DisableFramebuffer();
-        var part = pass.Viewport;
-        var area = new Rect(whole.X + MathF.Round(part.X * whole.Width), whole.Y + MathF.Round(part.Y * whole.Height),
-            MathF.Round(part.Width * whole.Width), MathF.Round(part.Height * whole.Height));
+        var area = AreaOf(pass, whole);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         Clip(pass.Clip == Rect.Unit ? area : new(area.X + pass.Clip.X * area.Width, area.Y + pass.Clip.Y * area.Height, pass.Clip.Width * area.Width, pass.Clip.Height * area.Height));
         Clear(pass);
         return area;
+    }
+
+    private static Rect AreaOf(RenderPass pass, Rect whole)
+    {
+        var part = pass.Viewport;
+        return new(whole.X + MathF.Round(part.X * whole.Width), whole.Y + MathF.Round(part.Y * whole.Height),
+            MathF.Round(part.Width * whole.Width), MathF.Round(part.Height * whole.Height));
     }
 
     private static void Clear(RenderPass pass)
@@ -189,9 +238,9 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
         Rlgl.ColorMask(true, true, true, true);
     }
 
-    private void Use(Material material, ShaderValues shared, RenderPass pass, Rect area)
+    private void Use(Material material, ShaderValues shared, RenderPass pass, Rect area, bool hasWater = false)
     {
-        _material = material;
+        (_material, _hasWater) = (material, hasWater);
         SetBlend(material.Blend);
         if (material.TestsDepth)
             Rlgl.EnableDepthTest();
@@ -205,7 +254,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
             Rlgl.EnableBackfaceCulling();
         else
             Rlgl.DisableBackfaceCulling();
-        Use((_hasSoftShadows ? _softShaders : _hardShaders).Get(material.Shader), shared, pass, area);
+        Use((_hasSoftShadows ? _softShaders : hasWater ? _waterShaders : _hardShaders).Get(material.Shader), shared, pass, area);
     }
 
     private void Use(GpuShader shader, ShaderValues shared, RenderPass pass, Rect area)

@@ -12,6 +12,8 @@ public struct DrawCommand
     public int FirstInstance;
     /// <summary>Set instead of a mesh for a list of interface quads.</summary>
     public InterfaceList? Interface;
+    /// <summary>Looks the same in the next frame, but for the wind and the time of day.</summary>
+    public bool IsStill;
 }
 
 /// <summary>Things to draw into one target from one view. Filled anew each frame.</summary>
@@ -45,11 +47,13 @@ public sealed class RenderPass
     public ReadOnlySpan<DrawCommand> Commands => _commands.AsSpan(0, _commandCount);
     public ReadOnlySpan<Matrix4x4> Instances => _instances.AsSpan(0, _instanceCount);
 
-    public void Draw(MeshData mesh, Material material, in Matrix4x4 world)
+    /// <param name="isStill">It stays as it is for seconds or more: where the processor draws, a picture of it is kept. Only for solid things.</param>
+    public void Draw(MeshData mesh, Material material, in Matrix4x4 world, bool isStill = false)
     {
         ref var command = ref Add(material);
         command.Mesh = mesh;
         command.World = world;
+        command.IsStill = isStill;
     }
 
     /// <summary>

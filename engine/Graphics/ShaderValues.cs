@@ -36,6 +36,30 @@ public sealed class ShaderValues
     public void Set(string name, int value) => Place(name, ShaderValueKind.Int).Int = value;
     public void Set(string name, Texture value) => Place(name, ShaderValueKind.Texture).Texture = value;
 
+    public void CopyFrom(ShaderValues other)
+    {
+        if (_entries.Length < other.Count)
+            Array.Resize(ref _entries, other._entries.Length);
+        other.Entries.CopyTo(_entries);
+        Count = other.Count;
+    }
+
+    /// <summary>Whether the other list has the same names and textures, and numbers that differ by no more than this.</summary>
+    public bool IsNear(ShaderValues other, float tolerance)
+    {
+        if (Count != other.Count)
+            return false;
+        for (int i = 0; i < Count; i++)
+        {
+            ref readonly var mine = ref _entries[i];
+            ref readonly var theirs = ref other._entries[i];
+            var difference = Vector4.Abs(mine.Value - theirs.Value);
+            if (mine.Name != theirs.Name || mine.Texture != theirs.Texture || mine.Int != theirs.Int || Vector4.Max(difference, new(tolerance)) != new Vector4(tolerance))
+                return false;
+        }
+        return true;
+    }
+
     private ref Entry Place(string name, ShaderValueKind kind)
     {
         for (int i = 0; i < Count; i++)

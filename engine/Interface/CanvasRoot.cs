@@ -45,10 +45,15 @@ public sealed class CanvasRoot
         get => _fonts ??= FontAtlas.Load(Session.Current.Options.ContentFolder, FontAtlas.NameFor("en"));
         set
         {
+            if (_fonts != value)
+                _fonts?.Forget();
             _fonts = value;
+            FontsVersion++;
             RefreshTexts();
         }
     }
+
+    internal int FontsVersion { get; private set; }
 
     /// <summary>What was last drawn, from the lowest to the topmost.</summary>
     internal IReadOnlyList<Widget> Painted => _painted;

@@ -48,6 +48,14 @@ public sealed class FontAtlas(TextureData texture, IReadOnlyList<FontFace> faces
         return atlas;
     }
 
+    /// <summary>Leaves its memory to whoever still writes with it: nobody, after a change of language.</summary>
+    internal void Forget()
+    {
+        foreach (var loaded in Loaded)
+            if (loaded.Value == this)
+                Loaded.TryRemove(loaded);
+    }
+
     public static byte[] EncodeFaces(IReadOnlyList<FontFace> faces)
     {
         var bytes = new MemoryStream();

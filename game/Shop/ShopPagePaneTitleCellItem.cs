@@ -34,7 +34,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
 
     private void RefreshNote() => note.Value = Pane.PaneId switch
     {
-        ShopPagePaneId.Shopwindow => UiUtility.GetText("Shop_Gacha_Window_Next", $"<color=butter>{FormatUtility.FormatTime(Math.Ceiling(Shop.GetShopwindowAutoRefreshCd()))}"),
+        ShopPagePaneId.Shopwindow => UiUtility.GetText("Shop_Gacha_Window_Next", $"<color=butter>{FormatUtility.FormatTime(Math.Ceiling(Shop.GetShopwindowAutoRefreshCd()))}</color>"),
         ShopPagePaneId.Cash or ShopPagePaneId.MusicCollectionBlindBox => "",
         _ => UiUtility.GetText("Store_NoMoney"),
     };

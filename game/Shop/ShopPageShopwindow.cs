@@ -5,7 +5,7 @@ public sealed class ShopPageShopwindow : ShopPagePaneCellItem
 {
     public List<ShopPageShopwindowItem> musicians = null!;
     public List<ShopWindowItemFragment> fragments = null!;
-    public Text textDiscount = null!;
+    public Text textDiscountCd = null!;
     public Text textAdRefreshCount = null!;
     public AdPayButtons Payment = null!;
 
@@ -21,7 +21,7 @@ public sealed class ShopPageShopwindow : ShopPagePaneCellItem
             musicians[i].Show(i, Refresh);
         for (int i = 0; i < fragments.Count; i++)
             fragments[i].Show(i);
-        textDiscount.Value = UiUtility.GetText("Shop_Gacha_Window_Tips", Shop.ShopwindowDiscountCd);
+        textDiscountCd.Value = UiUtility.GetText("Shop_Gacha_Window_Tips", Shop.ShopwindowDiscountCd);
         textAdRefreshCount.Value = $"{Shop.ShopwindowAdRefreshCount}/{AdParamConfig.Instance.ShopwindowAdRefreshDailyCount}";
         Payment.Object.SetActive(Shop.ShopwindowAdRefreshCount > 0);
         Payment.Show(VideoSceneId.RefreshShopwindow);

@@ -3,6 +3,9 @@ namespace Festival.Bench;
 /// <summary>How a month of play was planned, for the two players that the numbers of the economy were made for.</summary>
 internal static class MonthPlan
 {
+    /// <summary>The days on which the second and the third map open.</summary>
+    public static readonly double[] KeenJourneys = [2.5, 13.2], CasualJourneys = [4, 20.4];
+
     public static readonly MonthRow[] Keen =
     [
         new("minute 10", 22, 1, 22, 1_387, 7, 8, 1, 9, 99, 48, 6, "45"),

@@ -1,6 +1,4 @@
 using Festival.Game;
-using Festival.Game.MainScreen;
-using Festival.Game.Sim;
 using Festival.Game.TimedEvents;
 
 namespace Festival.Bench;
@@ -29,7 +27,7 @@ internal static class OpenFeatures
             level >= 62,
             app.MusicCollectionManager.IsBaseFunctionValid,
             app.TheVocalManager.IsBaseFunctionValid,
-            level >= 115,
+            level >= LadderGiftSystemConfig.Instance.UnlockPlayerLevel,
             level >= 145,
             app.WorldTourManager.IsBaseFunctionValid,
             level >= 320,

@@ -1,7 +1,10 @@
 using Festival.Game;
 using Festival.Game.DataTables;
+using Festival.Game.Presentation;
 using Festival.Game.Progression;
+using Festival.Game.Shop;
 using Festival.Game.Shows;
+using Festival.Game.TalentShow;
 using Festival.Game.TimedEvents;
 using Festival.Game.WorldTour;
 
@@ -10,10 +13,11 @@ namespace Festival.Testing;
 // What a festival offers besides itself. He takes everything that needs neither an advert nor a purchase.
 public sealed partial class SeasonedPlayer
 {
-    private const int ConcertsAtOnce = 3;
-    private const double SecondsToSeeTheTour = 4;
+    private const int ConcertsAtOnce = 3, MinutesBetweenPlays = 20;
+    private const double SecondsToSeeTheTour = 4, LongestPlay = 60;
 
     private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
+    private static TheVocalManager Talent => App.Instance.TheVocalManager;
     private static WorldTourManager Tour => App.Instance.WorldTourManager;
 
     private void RunErrands()
@@ -23,8 +27,11 @@ public sealed partial class SeasonedPlayer
         Ledger.Collect("wheel", SpinWheel);
         Ledger.Collect("chart", TakeChartRewards);
         Ledger.Collect("orders", SendEncores);
+        Ledger.Collect("seasons", FollowSeasons);
         Draw();
         Practise();
+        if (Talent.IsBaseFunctionValid && _looks % (MinutesBetweenPlays * LooksPerMinute) == 0)
+            Ledger.Collect("talent show", PlayTalentShow);
         if (Tour.IsBaseFunctionValid && Tour.MainPageEntryAttentionEnable)
             Ledger.Collect("tour", VisitAgency);
     }
@@ -63,6 +70,24 @@ public sealed partial class SeasonedPlayer
         TableManager.Tables.TbTurntableProcessReward.DataList.ForEach(present => wheel.Take(present));
     }
 
+    /// <summary>The fair, the ladder and the free track of the pass.</summary>
+    private static void FollowSeasons()
+    {
+        var (fair, ladder) = (App.Instance.ActivityManager, App.Instance.LadderGiftManager);
+        if (fair.IsBaseFunctionValid)
+        {
+            fair.GetUIDisplayTaskModels().ForEach(static task => App.Instance.ActivityManager.CompleteTask(task));
+            foreach (var goods in fair.GetAllShopItemModels.Where(fair.CanPurchase).ToList())
+                fair.PurchaseShopItem(goods);
+        }
+        while (ladder is { IsBaseFunctionValid: true, NextRung: { ObtainType: LadderGiftRewardObtainType.Free } rung } && ladder.Take(rung))
+        {
+        }
+        ladder.TakePhase();
+        for (int level = 1; level <= Map.BattlePassLevel; level++)
+            Map.ClaimBattlePassReward(level, PassTrack.Free, Here);
+    }
+
     private static void TakeChartRewards()
     {
         var chart = App.Instance.RankManager;
@@ -89,6 +114,35 @@ public sealed partial class SeasonedPlayer
     }
 
     private static ReliveOrderManager Orders => App.Instance.ReliveOrderManager;
+
+    /// <summary>Here he needs his finger. His five most famous musicians stand first in the list.</summary>
+    private void PlayTalentShow()
+    {
+        const string Theatre = "TheVocalMiniGamePage";
+        Talent.GetUIDisplayTaskModels().ForEach(static task => Talent.CompleteTask(task, Here));
+        if (!Talent.CanPay(Talent.RunningThemeModel.CurrentStageModel))
+            return;
+        ClearScreen();
+        Talent.EnterMiniGameFunction();
+        game.Run(1);
+        try
+        {
+            for (int i = 0; i < TheVocalManager.SlotCount; i++)
+                game.Tap($"{Theatre}/MusicianScroller/{i}/BtnClick");
+            game.Tap($"{Theatre}/BtnStartStage");
+            game.Run(0.5);
+            game.Tap($"{Theatre}/BtnStagePerkWindowClose");
+            game.RunUntil(static () => App.Instance.UIManager.IsPageOpen(UIPageId.TheVocalMiniGameResultPage), LongestPlay);
+            game.Run(1);
+        }
+        catch (InvalidOperationException) when (!App.Instance.UIManager.IsThisPageTopmost(UIPageId.TheVocalMiniGamePage))
+        {
+            // Somebody has a present for him just now: he comes back later.
+        }
+        ClearScreen();
+        foreach (var goods in Talent.GetAllShopItemModels)
+            Talent.PurchaseShopItem(goods, Here);
+    }
 
     /// <summary>Whoever is back brings the pay along; others leave for the longest concerts that they are famous enough for.</summary>
     private void VisitAgency()

@@ -14,8 +14,8 @@ namespace Festival.Testing;
 public sealed partial class SeasonedPlayer(GameHost game)
 {
     /// <summary>The longest frame that every clock of the game still counts in full.</summary>
-    private const double FrameSeconds = 0.25;
-    private const int SecondsBetweenLooks = 10, LooksPerMinute = 6, MinutesBetweenRehearsals = 5;
+    private const double FrameSeconds = 0.3;
+    private const int SecondsBetweenLooks = 10, LooksPerMinute = 6, MinutesBetweenRehearsals = 5, MostOffers = 10;
 
     private int _looks;
 
@@ -56,8 +56,7 @@ public sealed partial class SeasonedPlayer(GameHost game)
         game = game.Reopen(time);
         Map.SettlementOfflineEarnings(1, null, false);
         Ledger.Add("absences", Purse.Now - before);
-        Watch(1);
-        SingerUIUtility.CloseAllPageExceptMainPage();
+        ClearScreen();
         TravelOn();
     }
 
@@ -67,6 +66,18 @@ public sealed partial class SeasonedPlayer(GameHost game)
     {
         for (double left = seconds; left > 0; left -= FrameSeconds)
             game.Frame(FrameSeconds);
+    }
+
+    /// <summary>Behind one offer waits the next.</summary>
+    private void ClearScreen()
+    {
+        for (int i = 0; i < MostOffers; i++)
+        {
+            SingerUIUtility.CloseAllPageExceptMainPage();
+            Watch(0.6);
+            if (SingerUIUtility.IsStayInMainPage)
+                break;
+        }
     }
 
     private static void Buy()

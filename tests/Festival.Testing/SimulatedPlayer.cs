@@ -18,7 +18,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
 {
     /// <summary>Reading, looking around and watching the visitors take this long between two purchases.</summary>
     private const double SecondsBetweenLooks = 20;
-    private const int LongestSearch = 12, PlacesTried = 6;
+    private const int LongestSearch = 20, PlacesTried = 6;
     private const double MinutesOfDay = 24;
     private const int LongQueue = 2;
 

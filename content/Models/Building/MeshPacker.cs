@@ -6,11 +6,13 @@ namespace Festival.Content.Models;
 /// <summary>Turns shapes into meshes whose indices fit into 16 bits.</summary>
 internal static class MeshPacker
 {
+    // Water is apart from everything else: it is drawn with a shader of its own, and always anew.
     /// <param name="cell">Side of the squares that are kept apart, so that what is out of view can be skipped.</param>
     public static MeshData[] Pack(string name, Shape shape, float cell = float.PositiveInfinity)
     {
         var meshes = new List<MeshData>();
-        var cells = Enumerable.Range(0, shape.Indices.Count / 3).GroupBy(triangle => CellOf(shape.Vertices[shape.Indices[triangle * 3]].Position));
+        var cells = Enumerable.Range(0, shape.Indices.Count / 3).Select(triangle => (triangle, First: shape.Vertices[shape.Indices[triangle * 3]]))
+            .GroupBy(part => (CellOf(part.First.Position), part.First.IsWater), part => part.triangle);
         foreach (var group in cells.OrderBy(group => group.Key))
         {
             var vertices = new List<MeshVertex>();

@@ -18,6 +18,7 @@ internal struct ShapeVertex
     public Walk Walk;
 
     public readonly bool IsGround => Sway < 0;
+    public readonly bool IsWater => Sway < -1.5f;
 }
 
 /// <summary>Triangles with shared corners, counter-clockwise seen from outside. Primitives add to it with the current brush.</summary>

@@ -5,27 +5,19 @@ using Festival.Game.DataTables;
 
 namespace Festival.Content;
 
-/// <summary>Whether the game would find every asset that rows name. Tables of unfinished features only have theirs counted.</summary>
+/// <summary>Whether the game would find every asset that rows name.</summary>
 internal static class AddressChecks
 {
     public static void Run(ContentBuild build, TableSources sources)
     {
-        var delivered = File.ReadLines(Path.Combine(build.Source, "delivered.txt")).Where(line => !line.StartsWith('#')).ToHashSet();
         using var session = new Session(new SessionOptions { ContentFolder = build.Output, DataFolder = build.Output });
         using var scope = session.Enter();
         GameProgram.AddSources(build.Output);
 
-        var waiting = new List<string>();
-        foreach (var table in sources.Tables.All)
-        {
-            var missing = table.Rows.SelectMany(row => AddressesOf(row).Where(address => !Assets.Exists(address)).Select(address => (Row: row, Address: address))).ToList();
-            if (delivered.Contains(table.Name))
-                missing.ForEach(one => sources.Report(one.Row, $"There is no asset '{one.Address}'."));
-            else if (missing.Count > 0)
-                waiting.Add($"{table.Name} {missing.DistinctBy(one => one.Address).Count()}");
-        }
-        if (waiting.Count > 0)
-            build.Report($"  Assets that rows name and nobody has made yet: {string.Join(", ", waiting)}.");
+        foreach (var row in sources.Tables.All.SelectMany(table => table.Rows))
+            foreach (string address in AddressesOf(row))
+                if (!Assets.Exists(address))
+                    sources.Report(row, $"There is no asset '{address}'.");
     }
 
     private static IEnumerable<string> AddressesOf(TableBean row) =>

@@ -13,10 +13,10 @@ internal sealed class OrderRows : TableRows
 
     private static readonly Band[] Bands =
     [
-        new([0, 59], 6, 8, 15, 1500, 180),
-        new([60, 149], 14, 12, 25, 8000, 420),
-        new([150, 249], 30, 18, 35, 25000, 600),
-        new([250], 50, 26, 45, 60000, 900),
+        new([0, 59], 6, 8, 15, 2500, 180),
+        new([60, 149], 14, 12, 25, 25000, 420),
+        new([150, 249], 30, 18, 35, 80000, 600),
+        new([250], 50, 26, 45, 200000, 900),
     ];
 
     protected override void Fill()

@@ -87,7 +87,7 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
         string name = element.Name.LocalName;
         if (Types.FindComponent(name) is not { } type)
         {
-            report(new(file, line, $"There is no component class {name}.", IsPending: true));
+            report(new(file, line, $"There is no component class {name}.", IsWithoutGame: true));
             return;
         }
         var component = new TemplateComponent(type);
@@ -136,7 +136,7 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
             return;
         }
         if (!SetOnObject(node, attribute, value))
-            report(new(value.File, value.Line, $"<{node.Name}> has no {attribute}.", IsPending: node.Parent < 0 && attribute is "layer" or "tags" or "open" or "close"));
+            report(new(value.File, value.Line, $"<{node.Name}> has no {attribute}.", IsWithoutGame: node.Parent < 0 && attribute is "layer" or "tags" or "open" or "close"));
     }
 
     private bool SetOnObject(TemplateNode node, string attribute, MarkupValue value)

@@ -94,7 +94,7 @@ public sealed class TemplateLibrary : IAssetSource<Template>
 
     private static void LogError(TemplateError error)
     {
-        if (!error.IsPending)
+        if (!error.IsWithoutGame)
             Log.Error(error.ToString());
     }
 

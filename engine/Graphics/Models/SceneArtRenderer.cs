@@ -43,7 +43,7 @@ public sealed class SceneArtRenderer : Renderer
     {
         for (int i = meshes.Count - 1; i >= 0; i--)
             if (view.CanSee(meshes[i].Bounds))
-                pass.Draw(meshes[i], _material, Matrix4x4.Identity);
+                pass.Draw(meshes[i], _material, Matrix4x4.Identity, isStill: true);
     }
 
     private void DrawMovers(Model model, Vector3 at, RenderPass pass, in CameraView view)

@@ -13,7 +13,8 @@ public sealed class Text : Widget
     private readonly TextShape _shape = new();
     private TextShape? _cutShape;
     private (int Version, FontFace Face, float Width) _cut;
-    private FontAtlas? _fonts;
+    // Not the atlas itself: a hidden page would keep the letters of a language that nobody reads any more.
+    private int _fontsVersion;
     private FontFace? _face, _shapedFace;
     private float _shapedWidth;
 
@@ -72,10 +73,10 @@ public sealed class Text : Widget
     {
         get
         {
-            var fonts = CanvasRoot.Current.Fonts;
-            if (_fonts != fonts)
-                (_fonts, _face) = (fonts, fonts.Face(Look?.Font ?? "text"));
-            return _face!;
+            var canvas = CanvasRoot.Current;
+            if (_face == null || _fontsVersion != canvas.FontsVersion)
+                (_fontsVersion, _face) = (canvas.FontsVersion, canvas.Fonts.Face(Look?.Font ?? "text"));
+            return _face;
         }
     }
 
@@ -158,7 +159,7 @@ public sealed class Text : Widget
     private protected override void ArrangeContent() { }
     private protected override void OnLookChanged(Look? before)
     {
-        _fonts = null;
+        _face = null;
         MarkLayout();
     }
 

@@ -5,6 +5,9 @@ public sealed class Proofreader(CanvasRoot canvas)
 {
     private const float Tolerance = 3;
 
+    // In a window of half the size, the common one on a desktop, these are 12 pixels.
+    private const float SmallestSize = 26;
+
     public IReadOnlyList<string> Read()
     {
         canvas.LayOut();
@@ -28,6 +31,9 @@ public sealed class Proofreader(CanvasRoot canvas)
         float size = text.FontSize * (width > text.Extent.X && width > 0 ? MathF.Max(text.Fit, text.Extent.X / width) : 1);
         if (shape.Width * size > text.Extent.X + Tolerance)
             faults.Add($"{what}: {shape.Width * size:0} wide in a place of {text.Extent.X:0}.");
+
+        if (size < SmallestSize - 0.5f)
+            faults.Add($"{what}: letters of {size:0.#}, nobody can read them.");
 
         var place = text.Painted.BoundsOf(text.Extent);
         if (text.Flows && text.Object.Parent?.Widget is { } holder and not ScrollView && !Holds(holder.Painted.BoundsOf(holder.Extent), place))

@@ -50,6 +50,13 @@ public sealed class WeakGuidePage : UIPage
             App.Instance.WeakGuideManager.StopWeakGuide();
     }
 
+    /// <summary>The key is meant for the page below.</summary>
+    protected override bool OnMobileNativeBackEvent()
+    {
+        App.Instance.WeakGuideManager.StopWeakGuide();
+        return true;
+    }
+
     private IEnumerator DelayShow(QuestWeakGuideStepInfo info)
     {
         yield return new WaitForRealSeconds(info.StepStartDelayTime);

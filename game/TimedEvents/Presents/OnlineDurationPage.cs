@@ -9,11 +9,11 @@ public sealed class OnlineDurationPage : UIPage
     public ShopPageTopInfo shopPageTopInfo = null!;
     public VirtualList rowList = null!;
 
+    public SceneObject PigPane = null!;
     public Button pigButton = null!;
     public Sequence pigAnimation = null!;
     public Image pigFill = null!;
     public SceneObject FingerEffect = null!;
-    public SceneObject pigBubble = null!;
     public Text unlockTipValueText = null!;
     public Text pigProgressText = null!;
     public Text RefreshCountDownText = null!;
@@ -87,9 +87,7 @@ public sealed class OnlineDurationPage : UIPage
     private void ShowPig()
     {
         int whole = OnlineDurationManager.GetTotalPaidRewardProgressNumber(), inside = Math.Min(whole, Online.PaidRewardNumberProgress);
-        pigButton.SetActive(Online.IsPigHere);
-        pigBubble.SetActive(Online.IsPigHere);
-        pigProgressText.SetActive(Online.IsPigHere);
+        PigPane.SetActive(Online.IsPigHere);
         pigFill.FillAmount = (float)inside / whole;
         pigProgressText.Value = $"{inside}/{whole}";
         unlockTipValueText.Value = FormatUtility.FormatDiamond(OnlineDurationManager.GetTotalPaidRewardValue());

@@ -44,6 +44,20 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void A_button_on_the_map_takes_one_tap_wherever_it_falls()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        int taps = 0;
+        var button = (TutorialWorldButton)App.Instance.UIManager.OpenWorldUI(WorldUIId.TutorialWorldButton, SimManager.Instance.DevZoneList[0].DevZoneTransform)!;
+        button.PlayAnimation(() => taps++);
+        game.Run(0.5);
+        Assert.Equal(0, taps);
+        game.Tap(new Vector2(540, 1500));
+        game.Tap(new Vector2(540, 1500));
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void The_latest_guide_comes_first_and_each_only_once()
     {
         List<int> started = [];

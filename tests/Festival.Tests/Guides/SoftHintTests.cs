@@ -25,6 +25,13 @@ public sealed class SoftHintTests
         game.Run(0.5);
         Assert.False(IsShown);
         Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.ShowScheduleNewPage));
+
+        // The back key is meant for the page, not for the hint over it.
+        hints.PointAtProgramme();
+        game.Run(1);
+        game.Back();
+        game.Run(1);
+        Assert.False(IsShown || App.Instance.UIManager.IsPageOpen(UIPageId.ShowScheduleNewPage));
     }
 
     [Fact]
