@@ -4,6 +4,7 @@ namespace Festival.Game;
 public sealed class AudioInSceneManager
 {
     private const float CheckInterval = 0.3f;
+    private static readonly Vector3 OutOfEarshot = new(1e6f);
 
     private readonly List<AudioPlayInScene> _emitters = [];
     private SoundHandle _crowd;
@@ -13,6 +14,12 @@ public sealed class AudioInSceneManager
 
     /// <summary>The ears of the player, if the open map has any.</summary>
     public SceneObject? AudioListenerTrans => Session.Current.Get<AudioOutput>().Listener?.Object;
+
+    /// <summary>The player looks at the map, rather than into a theatre.</summary>
+    public static bool IsMapHeard => App.Instance.MainCamera.Layers == SimManager.CullingMask;
+
+    /// <summary>Where the player hears the map from.</summary>
+    public Vector3? Ear => IsMapHeard ? AudioListenerTrans?.Position : OutOfEarshot;
 
     /// <summary>Where visitors and vehicles are: told by whoever moves them.</summary>
     public Func<IReadOnlyList<Vector3>> Visitors { get; set; } = static () => [];
@@ -41,12 +48,12 @@ public sealed class AudioInSceneManager
             return;
         }
         _sinceCheck += Time.UnscaledDelta;
-        if (_sinceCheck < CheckInterval || AudioListenerTrans is not { } listener)
+        if (_sinceCheck < CheckInterval || Ear is not { } ear)
             return;
         _sinceCheck = 0;
-        CheckCrowd(listener.Position);
+        CheckCrowd(ear);
         foreach (var emitter in _emitters)
-            emitter.Check(listener.Position);
+            emitter.Check(ear);
     }
 
     public void Clear()

@@ -40,7 +40,8 @@ public sealed partial class ShowScheduleManager
             if (next == _countedDownHour || !runner.NextAction.CanPlayBeignSound())
                 continue;
             _countedDownHour = next;
-            AudioManager.PlaySound(AudioClipName.StageCountDown);
+            if (AudioInSceneManager.IsMapHeard)
+                AudioManager.PlaySound(AudioClipName.StageCountDown);
         }
     }
 }

@@ -16,13 +16,13 @@ internal sealed class ConstructionSound
         if (_sinceCheck < CheckInterval)
             return;
         _sinceCheck = 0;
-        if (App.Instance.AudioInSceneManager.AudioListenerTrans is not { } listener)
+        if (App.Instance.AudioInSceneManager.Ear is not { } ear)
             return;
-        var site = AudioManager.IsSoundEnabled ? FindNearestSite(areas, listener.Position) : null;
+        var site = AudioManager.IsSoundEnabled ? FindNearestSite(areas, ear) : null;
         if (site == null)
             Silence();
         else if (!_isHeard)
-            SoundAt(site.FocusBox.Object.Position, listener.Position.Y);
+            SoundAt(site.FocusBox.Object.Position, ear.Y);
     }
 
     private static DevZone? FindNearestSite(List<DevZone> areas, Vector3 ear)

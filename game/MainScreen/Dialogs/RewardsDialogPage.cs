@@ -34,6 +34,12 @@ public sealed class RewardsDialogPage : DataPage<RewardsDialogPage, RewardsData>
         closed?.OnClose?.Invoke();
     }
 
+    protected override bool OnMobileNativeBackEvent()
+    {
+        OnGetClick();
+        return false;
+    }
+
     private void OnGetClick()
     {
         if (_rewardsData is not { } taken)

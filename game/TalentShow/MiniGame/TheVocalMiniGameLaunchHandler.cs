@@ -8,11 +8,11 @@ public sealed class TheVocalMiniGameLaunchHandler
     public TheVocalMiniGameLaunchHandler(ThemeGamePlayController theatre)
     {
         _theatre = theatre;
-        AllMusicianHave = [.. App.Instance.MusicianManager.GetMusicianCurrentHave().OrderByDescending(static musician => musician.Fame).ThenByDescending(static musician => musician.QualityType)];
+        AllMusicianHave = [.. App.Instance.MusicianManager.GetMusicianCurrentHave().OrderBy(static musician => musician.IsOnTour).ThenByDescending(static musician => musician.Fame).ThenByDescending(static musician => musician.QualityType)];
         RolledPerkInfos = [.. TableManager.Tables.TbTheVocalMiniGamePerk.DataList.GroupBy(static perk => perk.PerkCostType).OrderBy(static kind => kind.Key).Select(static kind => kind.ToList().RandomElement())];
     }
 
-    /// <summary>The most famous first.</summary>
+    /// <summary>The most famous first, those on tour last.</summary>
     public List<MusicianModel> AllMusicianHave { get; }
 
     /// <summary>One for diamonds, one for an advert.</summary>
@@ -25,14 +25,14 @@ public sealed class TheVocalMiniGameLaunchHandler
     public long BeginningFame => (long)(TotalFame * (1 + (double)ExtraBeginningFameInc));
 
     /// <summary>Nobody more can join.</summary>
-    public bool IsAllSlotAssigned => _theatre.SelectedSlot == null || AllMusicianHave.TrueForAll(IsChosen);
+    public bool IsAllSlotAssigned => _theatre.SelectedSlot == null || TotalFame > 0 && AllMusicianHave.TrueForAll(musician => musician.IsOnTour || IsChosen(musician));
 
     public bool IsChosen(MusicianModel musician) => SlotOf(musician) != null;
 
-    /// <returns>False when the stage is full.</returns>
+    /// <returns>False when the stage is full, or he is on tour.</returns>
     public bool AssignMusician(MusicianModel musician)
     {
-        if (_theatre.SelectedSlot is not { } slot)
+        if (musician.IsOnTour || _theatre.SelectedSlot is not { } slot)
             return false;
         slot.LoadActor(musician);
         _theatre.AutoSelectNextEmptySlot();

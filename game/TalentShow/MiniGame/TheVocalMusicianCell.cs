@@ -11,6 +11,7 @@ public sealed class TheVocalMusicianCell : Component
 
     /// <summary>What shows that he stands on the stage.</summary>
     public List<SceneObject> Chosen = [];
+    public SceneObject RectTourMask = null!;
     public TutorialUiRef TutorialRef = null!;
 
     private MusicianModel _musician = null!;
@@ -26,6 +27,7 @@ public sealed class TheVocalMusicianCell : Component
         TextFameValue.Value = FormatUtility.FormatNumber(musician.Fame);
         foreach (var mark in Chosen)
             mark.SetActive(isChosen);
+        RectTourMask.SetActive(musician.IsOnTour);
     }
 
     protected override void Awake() => BtnClick.Clicked += () => Clicked?.Invoke(_musician);

@@ -8,6 +8,9 @@ public sealed class ThemeSceneCamera : Component
     /// <summary>How far it goes along with somebody at the edge: his neighbours should be seen as well.</summary>
     private const float Sideways = 0.7f;
 
+    /// <summary>Looks that far above his feet, so that nobody's head behind him is under the score.</summary>
+    private const float Headroom = 0.9f;
+
     private VirtualCamera _lens = null!;
     private Vector3 _home, _close;
     private float _homeSize, _closeLeft, _share;
@@ -21,7 +24,7 @@ public sealed class ThemeSceneCamera : Component
         _closeLeft = CloseSeconds;
         // Its middle on the stage: it looks down a little.
         float middle = _home.Y + _home.Z * Object.Forward.Y / -Object.Forward.Z;
-        _close = _home + new Vector3(place.X * Sideways, place.Y - middle, 0);
+        _close = _home + new Vector3(place.X * Sideways, place.Y + Headroom - middle, 0);
     }
 
     protected override void Awake()

@@ -28,6 +28,14 @@ public sealed class SceneSoundTests
         game.Run(1);
         Assert.Equal((true, 1f), Heard("Traffic"));
 
+        // Nobody hears the road in the theatre.
+        App.Instance.MainCamera.Layers = 1 << 9;
+        game.Run(1);
+        Assert.Equal(((true, 0f), (true, 0f)), (Heard("Traffic"), Heard("Crowed")));
+        App.Instance.SimManager.ReclaimMainCamera();
+        game.Run(1);
+        Assert.Equal(((true, 1f), (true, 1f)), (Heard("Traffic"), Heard("Crowed")));
+
         ears.Position += new Vector3(road.Triggers[0].Radius + 0.01f, 0, 0);
         sounds.Visitors = () => [];
         game.Run(1);

@@ -1,4 +1,5 @@
 using Festival.Game.TalentShow;
+using Festival.Game.WorldTour;
 using static Festival.Game.TalentShow.TheVocalManager;
 
 namespace Festival.Tests.TalentShow;
@@ -65,6 +66,22 @@ public sealed class TalentShowTests
         Enter(later);
         Play(later, isBest: true);
         Assert.Equal((12, albums + TableManager.Tables.TbTheVocalStage.Get(11).StageTargetList[0].Reward.ToCommon().Value), (Stage.Id, Wallet.GetAlbum));
+    }
+
+    [Fact]
+    public void Whoever_is_on_tour_cannot_play()
+    {
+        using var game = Start();
+        var musicians = App.Instance.MusicianManager.GetMusicianCurrentHave();
+        var away = musicians.MaxBy(static musician => musician.Fame)!;
+        var concert = new WorldTourShowActionRecord { CurrentState = WorldTourShowActionState.Running, ActionStartTimeStamp = AppTimeUtil.GetNow(), AssignedMusicianIds = [away.Id] };
+        App.Instance.WorldTourManager.Load(new() { HasWorldTourSystemUnlock = true, Level = 1, ActiveActions = [new() { Id = 101, ShowActionRecord = [concert] }] });
+        Enter(game);
+        game.Tap($"{Theatre}/MusicianScroller/{musicians.Count - 1}/BtnClick");
+        Assert.Contains("On tour", game.Texts());
+        Choose(game);
+        var theatre = Assert.Single(App.Instance.Object.GetComponentsInChildren<ThemeGamePlayController>());
+        Assert.All(theatre.Slots, slot => Assert.True(slot.Musician is { IsOnTour: false }));
     }
 
     [Fact]
