@@ -20,6 +20,8 @@ public sealed class ExternalDisplayShopPackItem : Component
         {
             ImgPackIcon.Source = pack.Info.ExternalDisplayIconPath;
             TextPackName.Value = UiUtility.GetText(pack.Info.PackNameIDT);
+            // After its value, which forgets the key: so it follows a change of language.
+            TextPackName.Key = pack.Info.PackNameIDT;
             PackView.ShowDiscount(pack, paneDiscount, TextDiscount);
         }
         _pack = pack;

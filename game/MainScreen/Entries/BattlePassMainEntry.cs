@@ -7,7 +7,7 @@ public sealed class BattlePassMainEntry : Component, IMainPageEntry
     public ProgressBar ImgProgress = null!;
     public Text TextProgress = null!;
 
-    private (BattlePassOpenState State, int Level, int Exp, bool IsReady) _shown = (BattlePassOpenState.NotOpen, -1, 0, false);
+    private (BattlePassOpenState State, int Level, int Exp, bool IsReady, string Language) _shown = (BattlePassOpenState.NotOpen, -1, 0, false, "");
 
     private static SimManager Sim => App.Instance.SimManager;
 
@@ -15,7 +15,7 @@ public sealed class BattlePassMainEntry : Component, IMainPageEntry
 
     public void Refresh()
     {
-        var now = (Sim.GetBattlePassOpenState(), Sim.BattlePassLevel, Sim.BattlePassLevelExp, Sim.GetFirstCanGetBattlePassLevel() > 0);
+        var now = (Sim.GetBattlePassOpenState(), Sim.BattlePassLevel, Sim.BattlePassLevelExp, Sim.GetFirstCanGetBattlePassLevel() > 0, LocalizationHelper.CurrentLanguage);
         if (now == _shown)
             return;
         _shown = now;

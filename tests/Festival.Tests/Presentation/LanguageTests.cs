@@ -29,6 +29,19 @@ public sealed class LanguageTests
     }
 
     [Fact]
+    public void The_main_screen_follows_a_change_of_language()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        FullFestival.Build(3);
+        game.Run(3);
+        game.CloseOffers();
+        var before = game.Texts();
+        LocalizationHelper.CurrentLanguage = "ko";
+        game.Run(3);
+        Assert.DoesNotContain(before.Intersect(game.Texts()), static text => text.Count(char.IsAsciiLetter) > 3);
+    }
+
+    [Fact]
     public void Values_take_their_places_in_a_text()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
