@@ -20,11 +20,11 @@ internal sealed class RankRows : TableRows
 
         Phase(1, 30, CommonRewardType.Gold, 10, "gold");
         Phase(2, 80, CommonRewardType.Diamond, 6, "diamond");
-        Phase(3, 160, CommonRewardType.Album, 20, "album");
+        Phase(3, 160, CommonRewardType.Album, 40, "album");
         Phase(4, 280, CommonRewardType.Diamond, 8, "diamond");
 
         for (int place = 1; place <= 10; place++)
-            Add(Tables.TbRankReward, new() { Id = place, Rewards = [place <= 3 ? Pay(CommonRewardType.GachaKeyA, 1) : Pay(CommonRewardType.Gold, 10)] });
+            Add(Tables.TbRankReward, new() { Id = place, Rewards = [place <= 3 ? Pay(CommonRewardType.GachaKeyA, 1) : Pay(CommonRewardType.Gold, 30)] });
         // The last row closes the list: the game never pays it.
         Add(Tables.TbRankReward, new() { Id = 11 });
     }
