@@ -193,7 +193,7 @@ public sealed class GameRecord
     public bool HasTheVocalSystemUnlock;
     public TheVocalTaskRecord runningTheVocalTask = new();
     public TheVocalShopRecord runningTheVocalShop = new();
-    public TheVocalRankRecord runningTheVocalRank = new();
+    public RankRecord runningTheVocalRank = new();
     public TheVocalSystemVersion TheVocalVersion;
     public List<TheVocalThemeRecord> TheVocalRunningThemeRecords = [];
     [MovesOn] public bool IsShowTicketRefreshStart;

@@ -38,7 +38,7 @@ public static partial class AnalyticsManager
     public static void OnWorldTour(int level, int actionId, string status) =>
         Report("NewWorldTour", ("tour_level", level), ("showaction_id", actionId), ("show_action_status", status));
 
-    public static void OnMusicRankClaim(int rank_point, int rank_number) =>
+    public static void OnMusicRankClaim(long rank_point, int rank_number) =>
         Report("music_rank_claim", ("rank_date", Account.GetTimePassDayFromFirstLogin()), ("rank_number", rank_number), ("rank_point", rank_point));
 
     public static void OnSevenSignRewardClaim(int whichDay, int type)

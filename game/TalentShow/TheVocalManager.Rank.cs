@@ -6,14 +6,14 @@ public sealed partial class TheVocalManager
     /// <summary>Places or scores of the chart have changed, or there is another one.</summary>
     public readonly record struct TheVocalRankChange;
 
-    private TheVocalRankRecord _rank = new();
-    private List<TheVocalRankModel> _rankItemModelList = [];
+    private RankRecord _rank = new();
+    private List<RankModel> _rankItemModelList = [];
     private int _rankTimeCount, _rankUITimeCount;
 
     public bool IsRankingAvailable => _rankItemModelList.Count > 0;
 
     /// <summary>Everybody by the scores that they show. Empty before the first play.</summary>
-    public List<TheVocalRankModel> GetRankModelList => _rankItemModelList;
+    public List<RankModel> GetRankModelList => _rankItemModelList;
 
     /// <summary>Counted from 0; -1 before the first play.</summary>
     public int PlayerIndex => _rankItemModelList.FindIndex(static row => row.IsPlayer);
@@ -25,7 +25,7 @@ public sealed partial class TheVocalManager
 
     private bool CanTakeRankReward => _rank is { IsYesterdayTakeReward: false, YesterdayRank: var place } && Tables.TbTheVocalRankReward.GetOrDefault(place) != null;
 
-    private List<TheVocalPlayerRankRecord> Rivals => _rank.FakerPlayerRankRecord;
+    private List<PlayerRankRecord> Rivals => _rank.FakerPlayerRankRecord;
 
     /// <summary>Seconds from one rival's news to the next one's.</summary>
     private static int ShowTimeInterval => Config.RankUpdateSecond / Config.RankMaxCount;
@@ -48,7 +48,7 @@ public sealed partial class TheVocalManager
 
     private void BuildUpRankModels()
     {
-        MendRivals();
+        _rank.MendRivals(Config.RankUpdateSecond);
         ListEverybody();
         if (!IsRankingAvailable || SimManager.Instance.TargetLevelRecordState.OfflineTime <= 0)
             return;
@@ -92,7 +92,7 @@ public sealed partial class TheVocalManager
         var start = Tables.TbTheVocalRankInit.DataList.Find(static row => row.PlayerLevel <= Account.GlobalPlayerLevel);
         int place = start == null ? Config.RankMaxCount : GameUtility.RandomInt(start.RankRangeMin, start.RankRangeMax);
         var (least, most) = Config.RankPlayerScoreDefaultRange;
-        var names = ShuffleNames();
+        var names = RankRecord.ShuffleNames();
         _rank = new()
         {
             PlayerRankScore = playerScore,
@@ -106,7 +106,7 @@ public sealed partial class TheVocalManager
             long score = i < place ? RandomScore(playerScore + 1, (long)(playerScore * (double)most) + 1) : RandomScore((long)(playerScore * (double)least), playerScore);
             Rivals.Add(new() { PlayerName = names[i % names.Count], ShowScore = score, LastShowScore = score });
         }
-        Rivals.Sort(ByScore);
+        _rank.SortRivals();
         ListEverybody();
     }
 
@@ -119,11 +119,7 @@ public sealed partial class TheVocalManager
         MessageSystem.Send(new TheVocalRankChange());
     }
 
-    private void ListEverybody()
-    {
-        _rankItemModelList = Rivals.Count == 0 ? [] : [new(_rank, null), .. Rivals.Select(rival => new TheVocalRankModel(_rank, rival))];
-        _rankItemModelList.Sort();
-    }
+    private void ListEverybody() => _rankItemModelList = Rivals.Count == 0 ? [] : _rank.ListEverybody();
 
     /// <summary>Some of the rivals play again.</summary>
     private void UpdateSimData()
@@ -142,7 +138,7 @@ public sealed partial class TheVocalManager
                 rival.ScoreChangeTime = now + place * ShowTimeInterval;
             }
         }
-        Rivals.Sort(ByScore);
+        _rank.SortRivals();
         _rankItemModelList.Sort();
     }
 
@@ -163,27 +159,5 @@ public sealed partial class TheVocalManager
         (_rank.LastRank, _rank.CurRank) = (_rank.CurRank, GetPlayerNowRank);
     }
 
-    /// <summary>The save may be older than the names, and the device's clock may have been set back: no news takes longer than a step.</summary>
-    private void MendRivals()
-    {
-        long latest = AppTimeUtil.GetNowSecond() + Config.RankUpdateSecond;
-        var names = ShuffleNames();
-        foreach (var rival in Rivals)
-        {
-            rival.ScoreChangeTime = Math.Min(rival.ScoreChangeTime, latest);
-            if (!names.Contains(rival.PlayerName))
-                rival.PlayerName = names.Find(name => !Rivals.Exists(other => other.PlayerName == name)) ?? names[0];
-        }
-    }
-
-    private static List<string> ShuffleNames()
-    {
-        var names = Tables.TbTheVocalRandomName.DataList.ConvertAll(static row => row.Name);
-        names.Shuffle();
-        return names;
-    }
-
     private static long RandomScore(long least, long most) => Session.Current.Random.NextInt64(least, Math.Max(least, most) + 1);
-
-    private static int ByScore(TheVocalPlayerRankRecord one, TheVocalPlayerRankRecord other) => other.ShowScore.CompareTo(one.ShowScore);
 }

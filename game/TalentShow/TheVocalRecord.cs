@@ -48,42 +48,6 @@ public struct TheVocalShopItemRecord
     public int PurchaseCount;
 }
 
-public sealed class TheVocalRankRecord
-{
-    /// <summary>Empty: nobody has played yet.</summary>
-    public List<TheVocalPlayerRankRecord> FakerPlayerRankRecord = [];
-    public long PlayerRankScore;
-
-    /// <summary>The place in the last season; 0 for none.</summary>
-    public int YesterdayRank;
-    public bool IsYesterdayTakeReward;
-    [MovesOn] public int LastRank;
-    [MovesOn] public int CurRank;
-
-    public TheVocalRankRecord Copy() => new()
-    {
-        FakerPlayerRankRecord = FakerPlayerRankRecord.ConvertAll(static rival => rival.Copy()),
-        PlayerRankScore = PlayerRankScore,
-        YesterdayRank = YesterdayRank,
-        IsYesterdayTakeReward = IsYesterdayTakeReward,
-        LastRank = LastRank,
-        CurRank = CurRank,
-    };
-}
-
-public sealed class TheVocalPlayerRankRecord
-{
-    /// <summary>A text's key. Whose is gone gets another one.</summary>
-    [MovesOn] public string PlayerName = "";
-    [MovesOn] public long ShowScore;
-    [MovesOn] public long LastShowScore;
-
-    /// <summary>From this second on the new score shows.</summary>
-    [MovesOn] public long ScoreChangeTime;
-
-    public TheVocalPlayerRankRecord Copy() => (TheVocalPlayerRankRecord)MemberwiseClone();
-}
-
 public sealed class TheVocalThemeRecord
 {
     [RowKey, KeyOf<TheVocalThemeInfo>] public int ThemeId;

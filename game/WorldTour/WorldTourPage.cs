@@ -15,7 +15,6 @@ public sealed partial class WorldTourPage : UIPage
     public SceneObject NotSearingParent = null!;
     public Button BtnBack = null!;
     public Button BtnDrama = null!;
-    public CorvaneNumberRoller RollerDiamond = null!;
     public CorvaneNumberRoller RollerGold = null!;
 
     public ExternalDisplayShopPackContainer ShopPackContainer = null!;
@@ -78,7 +77,6 @@ public sealed partial class WorldTourPage : UIPage
         MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
         AudioManager.SetBgmLayer(AudioBgmLayerId.WorldTourBGM, AudioClipName.WorldTourBGM, fadeTime: AudioConfig.Instance.WorldTourBGMFadeInTime);
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        RollerDiamond.SetNum(App.Instance.AccountManager.GetDiamond);
         RollerGold.SetNum(App.Instance.AccountManager.GetGold);
         RectMapLayer.SetActive(false);
         AgencyLevelDetail.SetActive(false);
@@ -247,9 +245,7 @@ public sealed partial class WorldTourPage : UIPage
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {
-        if (e.type == CurrencyType.Diamond)
-            RollerDiamond.SetTarget(e.newValue);
-        else if (e.type == CurrencyType.Gold)
+        if (e.type == CurrencyType.Gold)
             RollerGold.SetTarget(e.newValue);
     }
 

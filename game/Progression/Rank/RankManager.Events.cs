@@ -6,7 +6,7 @@ public sealed partial class RankManager
     public readonly record struct RankSystemUnlockEventData;
     public readonly record struct NewRankStartEvent;
     public readonly record struct NewRankEndEvent;
-    public readonly record struct PlayerScoreAddEvent(int OldValue, int NewValue);
+    public readonly record struct PlayerScoreAddEvent(long OldValue, long NewValue);
 
     /// <param name="RankChangeNum">Below 0 when the player climbs.</param>
     public readonly record struct RankChangeEvent(int RankChangeNum);

@@ -11,11 +11,11 @@ public sealed partial class RankManager
     public void OnLevelUpMusician(Button upgradeButton) => Earn(Config.SignerLvUp, upgradeButton);
     public void OnRankUpMusician(Button upgradeButton) => Earn(Config.SignerRankUp, upgradeButton);
 
-    public void AddPlayerRankScore(int addScore) =>
-        ChangeScore(ETransactionName.RankPlayerScoreAdd, PlayerRankScore + (long)addScore * (App.Instance.BuffManager.IsDoubleRankPoints ? 2 : 1));
+    public void AddPlayerRankScore(long addScore) =>
+        ChangeScore(ETransactionName.RankPlayerScoreAdd, PlayerRankScore + addScore * (App.Instance.BuffManager.IsDoubleRankPoints ? 2 : 1));
 
     /// <summary>Somebody has bought it: all points of the day count twice.</summary>
-    public void DoubleRankPoint() => ChangeScore(ETransactionName.TheVocalPlayerScoreAdd, 2L * PlayerRankScore);
+    public void DoubleRankPoint() => ChangeScore(ETransactionName.TheVocalPlayerScoreAdd, 2 * PlayerRankScore);
 
     public void AddPlayerRankOpenBoxScore(int boxType)
     {
@@ -44,10 +44,10 @@ public sealed partial class RankManager
     {
         if (!IsBaseFunctionValid)
             return;
-        int before = PlayerRankScore;
+        long before = PlayerRankScore;
         using (new RecordTransaction(reason))
         {
-            _runningRank.PlayerRankScore = (int)Math.Min(score, int.MaxValue);
+            _runningRank.PlayerRankScore = Math.Min(score, int.MaxValue);
             UpdateRankChange();
         }
         MessageSystem.Send(new PlayerScoreAddEvent(before, PlayerRankScore));

@@ -63,7 +63,7 @@ public sealed partial class RankManager
 
     private static List<RankPhaseRewardInfo> Phases => Tables.TbRankPhaseReward.DataList;
 
-    private (int Done, int Needed) MeasurePhase()
+    private (long Done, int Needed) MeasurePhase()
     {
         int current = Phases.IndexOf(GetCurrentPhaseDataInfo() ?? Phases[^1]);
         int before = current > 0 ? Phases[current - 1].Points : 0;

@@ -16,7 +16,7 @@ public sealed partial class RankManager
 
     private static List<PlayerRankRecord> InviteRivals()
     {
-        var names = ShuffleNames();
+        var names = RankRecord.ShuffleNames();
         var rivals = new List<PlayerRankRecord>();
         foreach (var group in Tables.TbRankInit.DataList)
         {
@@ -26,7 +26,6 @@ public sealed partial class RankManager
                 rivals.Add(new() { PlayerName = names[rivals.Count % names.Count], ShowScore = score, LastShowScore = score });
             }
         }
-        rivals.Sort(ByScore);
         return rivals;
     }
 
@@ -61,7 +60,7 @@ public sealed partial class RankManager
             rival.ShowScore = CalculateRobotScoreIncrease(rival.ShowScore, place, time);
             rival.ScoreChangeTime = now + i * ShowTimeInterval;
         }
-        Rivals.Sort(ByScore);
+        _runningRank.SortRivals();
         _rankItemModelList.Sort();
     }
 
@@ -78,8 +77,8 @@ public sealed partial class RankManager
         MathF.Round(MathF.Pow(Config.RankTimeFix2, onlineSeconds / Config.RankTimeFix1) * 100) / 100;
 
     // With less precision 1.1 times 100 is 110 and not 111.
-    private static int CalculateRobotScoreIncrease(int robotScore, float rankFixCoefficient, float timeFixCoefficient) =>
-        (int)Math.Clamp((double)MathF.Ceiling(robotScore * rankFixCoefficient * timeFixCoefficient), 0, int.MaxValue);
+    private static long CalculateRobotScoreIncrease(long robotScore, float rankFixCoefficient, float timeFixCoefficient) =>
+        (long)Math.Clamp((double)MathF.Ceiling(robotScore * rankFixCoefficient * timeFixCoefficient), 0, int.MaxValue);
 
     private void UpdateRankChange()
     {
@@ -102,32 +101,4 @@ public sealed partial class RankManager
         for (int i = 0; i < steps; i++)
             UpdateSimData();
     }
-
-    /// <summary>The save may be older than the names, and the device's clock may have been set back: no news takes longer than a step.</summary>
-    private void MendRivals()
-    {
-        long latest = AppTimeUtil.GetNowSecond() + Config.RankUpdateSecond;
-        var names = ShuffleNames();
-        foreach (var rival in Rivals)
-        {
-            rival.ScoreChangeTime = Math.Min(rival.ScoreChangeTime, latest);
-            if (names.Contains(rival.PlayerName))
-                continue;
-            Log.Warning($"The save knows a rival {rival.PlayerName}, who is gone.");
-            rival.PlayerName = names.Find(name => !Rivals.Exists(other => other.PlayerName == name)) ?? names[0];
-        }
-    }
-
-    private static List<string> ShuffleNames()
-    {
-        var names = Tables.TbTheVocalRandomName.DataList.ConvertAll(static row => row.Name);
-        for (int i = names.Count - 1; i > 0; i--)
-        {
-            int other = GameUtility.RandomInt(0, i);
-            (names[i], names[other]) = (names[other], names[i]);
-        }
-        return names;
-    }
-
-    private static int ByScore(PlayerRankRecord one, PlayerRankRecord other) => other.ShowScore.CompareTo(one.ShowScore);
 }

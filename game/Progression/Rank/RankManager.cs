@@ -14,7 +14,7 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
     public bool IsBaseFunctionValid { get; private set; }
     public bool MainPageEntryAttentionEnable => IsCanTaskReward();
 
-    public int PlayerRankScore => _runningRank.PlayerRankScore;
+    public long PlayerRankScore => _runningRank.PlayerRankScore;
     public int PlayerIndex => _rankItemModelList.FindIndex(static row => row.IsPlayer);
     public int GetPlayerNowRank => PlayerIndex + 1;
     public int GetYesterdayRank => _runningRank.YesterdayRank;
@@ -34,8 +34,8 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
     {
         if (IsBaseFunctionValid)
         {
-            MendRivals();
-            ListEverybody();
+            _runningRank.MendRivals(Config.RankUpdateSecond);
+            _rankItemModelList = _runningRank.ListEverybody();
             RankOfflineCalc();
         }
         else if (!TryUnlock())
@@ -98,8 +98,9 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
                 LastRank = rivals.Count + 1,
                 CurRank = rivals.Count + 1,
             };
+            _runningRank.SortRivals();
         }
-        ListEverybody();
+        _rankItemModelList = _runningRank.ListEverybody();
         MessageSystem.Send(new NewRankStartEvent());
     }
 
@@ -114,12 +115,6 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
         }
         _rankItemModelList = [];
         MessageSystem.Send(new NewRankEndEvent());
-    }
-
-    private void ListEverybody()
-    {
-        _rankItemModelList = [new(null), .. _runningRank.FakerPlayerRankRecord.Select(static rival => new RankModel(rival))];
-        _rankItemModelList.Sort();
     }
 
     private void DrawDebug()

@@ -13,7 +13,7 @@ public sealed class TheVocalRankCell : Component
     public Image rewardIcon = null!;
     public Text rewardCount = null!;
 
-    public void SetData(int dataIndex, TheVocalRankModel row)
+    public void SetData(int dataIndex, RankModel row)
     {
         BG.State = row.IsPlayer ? "own" : FirstPlaces.ElementAtOrDefault(dataIndex);
         rankText.Value = $"{dataIndex + 1}";

@@ -117,10 +117,10 @@ public sealed class RankTests
         Assert.Equal(777, first.GetScore());
     }
 
-    private static List<(int Place, int BestRival, int Presents)> PlayWeek(int[] pointsOfDay, int minutes)
+    private static List<(int Place, long BestRival, int Presents)> PlayWeek(int[] pointsOfDay, int minutes)
     {
         using var game = Play();
-        var days = new List<(int, int, int)>();
+        var days = new List<(int, long, int)>();
         foreach (int points in pointsOfDay)
         {
             game.Frame(1);
@@ -136,7 +136,7 @@ public sealed class RankTests
             for (; Ranks.IsCanTaskReward(); presents++)
                 Ranks.RankPhaseTakeReward();
             game.Frame(AppTimeUtil.GetSecondsToNextDay() - 2);
-            int best = Ranks.GetRankModelList().Where(static row => !row.IsPlayer).Max(static row => row.GetScore());
+            long best = Ranks.GetRankModelList().Where(static row => !row.IsPlayer).Max(static row => row.GetScore());
             game.Run(4);
             days.Add((Ranks.GetYesterdayRank, best, presents));
         }
