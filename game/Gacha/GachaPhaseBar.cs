@@ -18,7 +18,7 @@ public sealed class GachaPhaseBar : Component
     {
         _pool = pool;
         var (points, needed) = pool.GetProcee;
-        ProcessText.Value = $"{points}/{needed}";
+        ProcessText.Value = FormatUtility.FormatProgress(points, needed);
         ProcessSliced.Value = points / (float)needed;
         CanRewardLight.SetActive(pool.IsCanTaskReward);
         var phase = pool.GetCurrentPhaseDataInfo;

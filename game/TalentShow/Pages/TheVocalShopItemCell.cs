@@ -29,7 +29,7 @@ public sealed class TheVocalShopItemCell : Component
         string left = item.IsSoldOut ? $"<color=brick>{item.CurrQuantity}</color>" : $"{item.CurrQuantity}";
         TextQuantity.Value = $"{UiUtility.GetText("Activity_Time_Txt")}: {left}/{item.Info.Quantity}";
         CuranlyNoTimes.SetActive(item.IsSoldOut);
-        TextCostValue.Value = item.Info.Socre.ToString();
+        TextCostValue.Value = FormatUtility.FormatMoney(item.Info.Socre);
         SingerUIUtility.ChangeButtonInteractable(BtnPurchase, !item.IsSoldOut);
     }
 

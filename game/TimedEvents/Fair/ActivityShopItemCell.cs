@@ -34,7 +34,7 @@ public sealed class ActivityShopItemCell : Component
         TextQuantity.SetActive(item.IsLimited);
         TextQuantity.Value = $"{UiUtility.GetText("Activity_Time_Txt")}: {item.CurrQuantity}/{item.Info.Quantity}";
         ImgCostIcon.Source = item.IsPaidByChallenges ? Fair.CurrentActivityInfo.ChallengeCurrencyIconPath : Fair.CurrentActivityInfo.DailyCurrencyIconPath;
-        TextCostValue.Value = item.Price.ToString();
+        TextCostValue.Value = FormatUtility.FormatMoney(item.Price);
         SingerUIUtility.ChangeButtonInteractable(BtnPurchase, !item.IsSoldOut);
     }
 
