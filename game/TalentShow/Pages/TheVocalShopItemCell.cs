@@ -41,6 +41,8 @@ public sealed class TheVocalShopItemCell : Component
         AudioManager.PlaySound(isBought ? AudioClipName.ClickUI : AudioClipName.NotAble);
         if (isBought)
             SetData(_item);
+        else
+            GameMessageManager.ShowRefusal("TheVocal_Store_NotEnough");
     }
 
     private static string StyleOf(CommonRewardType type) => type switch

@@ -40,8 +40,15 @@ public sealed class ActivityShopItemCell : Component
 
     protected override void Awake() => BtnPurchase.Clicked += OnBtnPurchaseClick;
 
-    private void OnBtnPurchaseClick() =>
-        AudioManager.PlaySound(Fair.PurchaseShopItem(_item, RectEffectStart) ? AudioClipName.ClickUI : AudioClipName.NotAble);
+    private void OnBtnPurchaseClick()
+    {
+        bool isBought = Fair.PurchaseShopItem(_item, RectEffectStart);
+        AudioManager.PlaySound(isBought ? AudioClipName.ClickUI : AudioClipName.NotAble);
+        if (isBought)
+            return;
+        string missing = _item.IsPaidByChallenges ? Fair.CurrentActivityInfo.ChallengeCurrencyNameIdt : Fair.CurrentActivityInfo.DailyCurrencyNameIdt;
+        GameMessageManager.AddHintToast(new(ImgCostIcon.Source, Description: UiUtility.GetText("Activity_Store_NotEnough", UiUtility.GetText(missing)), MessageId: 2));
+    }
 
     private static string StyleOf(CommonRewardData goods) => goods.RewardType switch
     {
