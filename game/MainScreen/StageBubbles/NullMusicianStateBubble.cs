@@ -41,6 +41,7 @@ public sealed class NullMusicianStateBubble : WorldUIElement
         if (App.Instance.GachaManager.HasAnyGachaHaveRedPoint)
         {
             App.Instance.GachaManager.Enter();
+            App.Instance.WeakGuideManager.PointAtDraw();
             return;
         }
         App.Instance.ShowScheduleManager.EnterShowScheduleFunction();
