@@ -33,10 +33,14 @@ public sealed class AccomplishedToast : GameMessageUi
         base.Awake();
         _place = Object.Widget!.At;
         GameMessageManager.AccomplishedToast = this;
+        MessageSystem.Register<PageOpenEvent>(OnPageOpen);
     }
 
-    protected override void OnEnable() => MessageSystem.Register<PageOpenEvent>(OnPageOpen);
-    protected override void OnDisable() => MessageSystem.UnRegister<PageOpenEvent>(OnPageOpen);
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        MessageSystem.UnRegister<PageOpenEvent>(OnPageOpen);
+    }
 
     protected override float GetMessageExistTime() => GameMessageConfig.Instance.AccomplishedToast_ExistTime;
 
@@ -51,7 +55,7 @@ public sealed class AccomplishedToast : GameMessageUi
     {
         var toast = Object.Widget!;
         Vector2 from = toast.At, to = PlaceNow;
-        if (to.Y >= from.Y || _move is { IsPlaying: true })
+        if (!IsEnter || to.Y >= from.Y || _move is { IsPlaying: true })
             return;
         _move = Tween.Float(0, 1, MoveSeconds, share => toast.At = Vector2.Lerp(from, to, share), unscaled: true);
     }
