@@ -97,7 +97,7 @@ public sealed class OnlineDurationPage : UIPage
         int whole = OnlineDurationManager.GetTotalPaidRewardProgressNumber(), inside = Math.Min(whole, Online.PaidRewardNumberProgress);
         PigPane.SetActive(Online.IsPigHere);
         pigFill.FillAmount = (float)inside / whole;
-        pigProgressText.Value = $"{inside}/{whole}";
+        pigProgressText.Value = FormatUtility.FormatProgress(inside, whole);
         unlockTipValueText.Value = FormatUtility.FormatDiamond(OnlineDurationManager.GetTotalPaidRewardValue());
         FingerEffect.SetActive(Online.IsPigFull && !Online.IsFirstPaidRewardEffectHide);
         if (!Online.IsPigFull)
