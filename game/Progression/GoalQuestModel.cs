@@ -20,6 +20,7 @@ public abstract class GoalQuestModel : QuestModel
     private bool IsCash => Purpose == ChapterTaskPurpose.AccumulativeCashIncome;
 
     public string GetQuestDescStr() => Goal.Describe(TargetNumber);
+    public override string GetProcessDesc() => ProcessOf(CurrentNumber);
     public string GetProcessDescComplete() => ProcessOf(TargetNumber);
 
     public void UpdateQuestProgress()
@@ -62,4 +63,6 @@ public abstract class GoalQuestModel : QuestModel
 
     /// <summary>An hour here is two of the map's.</summary>
     private static int IncomeOfHours(int count) => (int)Math.Min(count * (SimManager.Instance.DayTotalIncome / 12), int.MaxValue);
+
+    private string ProcessOf(int number) => FormatUtility.FormatProgress(number, TargetNumber);
 }

@@ -46,12 +46,12 @@ public sealed record QuestGoal(ChapterTaskPurpose Purpose, int? DevZoneId, Facil
     {
         BuildArea => UiUtility.GetText(DescIdt, AreaName),
         BuildFacilityInArea or UpgradeSpecificFacility => UiUtility.GetText(DescIdt, FacilityName, First),
-        UpgradeArea or UpgradeAreaLevel or ScheduledMusicianNumberReach or CustomerNumberInStageReach => UiUtility.GetText(DescIdt, AreaName, FormatUtility.FormatMoney(First)),
+        UpgradeArea or UpgradeAreaLevel or ScheduledMusicianNumberReach or CustomerNumberInStageReach => UiUtility.GetText(DescIdt, AreaName, First),
         UpgradeFacilityInArea => UiUtility.GetText(DescIdt, FacilityName, First, Second),
         UpgradeMusician => UiUtility.GetText(DescIdt, First, Second),
         AccumulativeCashIncome => UiUtility.GetText(DescIdt, FormatUtility.FormatMoney(target)),
         CompleteWorldTourArea => UiUtility.GetText(DescIdt, UiUtility.GetText(TableManager.Tables.TbWorldTourArea.Get(First).NameIdt)),
-        _ => UiUtility.GetText(DescIdt, FormatUtility.FormatMoney(First)),
+        _ => UiUtility.GetText(DescIdt, First),
     };
 
     /// <summary>The same in a few words, for the page of its area.</summary>

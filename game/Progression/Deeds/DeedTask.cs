@@ -37,7 +37,7 @@ public abstract class DeedTask : QuestModel
     /// <summary>There is a place where it is done.</summary>
     public bool CanGo => CurrPhase == DeedTaskPhase.InProgress && QuestRoute.CanGo(_row.Deed);
 
-    public string GetLocalizedDesc() => UiUtility.GetText(_row.DescIdt, FormatUtility.FormatMoney(TargetNumber));
+    public string GetLocalizedDesc() => UiUtility.GetText(_row.DescIdt, TargetNumber);
 
     /// <summary>Leaves all pages for the place where it is done.</summary>
     public void Go()

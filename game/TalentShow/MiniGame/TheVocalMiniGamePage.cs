@@ -60,6 +60,9 @@ public sealed class TheVocalMiniGamePage : UIPage
             _scores.Add(TheVocalFloatingScoreUI.Create(Scores));
     }
 
+    protected override void OnEnable() => MessageSystem.Register<GameQuitEvent>(OnQuit);
+    protected override void OnDisable() => MessageSystem.UnRegister<GameQuitEvent>(OnQuit);
+
     protected override void OnOpenBefore()
     {
         var pages = App.Instance.UIManager;
@@ -82,10 +85,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     /// <summary>Whatever closes it, and in whatever moment, the map is back as it was.</summary>
     protected override void OnCloseBefore()
     {
-        // What was played has been paid for.
-        if (_act == Act.Playing)
-            Talent.ApplyStageScore(_stage, _runner.CurrentScore);
-        _act = Act.Bowing;
+        KeepScore();
         foreach (var marker in Markers.Children.ToArray())
             marker.Destroy();
         _theatre.Leave();
@@ -176,6 +176,16 @@ public sealed class TheVocalMiniGamePage : UIPage
         _theatre.SceneCamera.LiftAbove(0);
         _theatre.OnStageStart();
     }
+
+    /// <summary>What was played before the player leaves has been paid for.</summary>
+    private void KeepScore()
+    {
+        if (_act == Act.Playing)
+            Talent.ApplyStageScore(_stage, _runner.CurrentScore);
+        _act = Act.Bowing;
+    }
+
+    private void OnQuit(GameQuitEvent e) => KeepScore();
 
     private void ShowScore()
     {
