@@ -25,9 +25,11 @@ public sealed unsafe class RaylibBackend : IBackend
     private long _nextFrame;
 
     /// <summary>Opens a window as high as the screen allows, with smooth edges where there is a graphics card.</summary>
-    public RaylibBackend(string title) : this(title, MinWidth, MinHeight, ConfigFlags.Msaa4xHint)
+    public RaylibBackend(string title) : this(title, MinWidth, MinHeight, ConfigFlags.Msaa4xHint | ConfigFlags.HiddenWindow)
     {
         FitScreen();
+        // Shown before it has its place, the window would take a resting mouse to be somewhere else.
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         ReadWindow();
     }
 
@@ -41,7 +43,7 @@ public sealed unsafe class RaylibBackend : IBackend
             throw new InvalidOperationException("This process already has a window.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Smooth edges would double the time of every frame there, and the library never forgets that it was asked for them.
-        Open(title, width, height, SoftwareDriver.IsExpected ? 0 : extra);
+        Open(title, width, height, SoftwareDriver.IsExpected ? extra & ~ConfigFlags.Msaa4xHint : extra);
         IsSoftware = SoftwareDriver.IsCurrent();
         _renderer = new RaylibRenderer(IsSoftware);
         ReadWindow();

@@ -43,15 +43,13 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
 
     public bool IsPreparing => !_reading.IsCompleted || !_read.IsEmpty;
 
-    /// <summary>Another thread reads them, this one hands them to the card.</summary>
+    /// <summary>Other threads read them, this one hands them to the card.</summary>
     public void Prepare(IReadOnlyList<MeshData> meshes) => _reading = Task.WhenAll(_reading, Task.Run(() =>
-    {
-        foreach (var mesh in meshes)
+        Parallel.ForEach(meshes, mesh =>
         {
             _ = mesh.Vertices;
             _read.Enqueue(mesh);
-        }
-    }));
+        })));
 
     public void Prepare(TextureData picture) =>
         _reading = Task.WhenAll(_reading, picture.ReadAhead().ContinueWith(_ => _read.Enqueue(picture), TaskScheduler.Default));

@@ -58,7 +58,8 @@ public sealed partial class App
         OnlineDurationManager.Init();
         InAppReviewManager.Init();
         progressStage.SetProgress(1);
-        GC.Collect();
+        // Beside the first pictures: nobody waits for it.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     /// <summary>Opens the main screen and lifts the curtain.</summary>

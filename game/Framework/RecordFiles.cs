@@ -9,9 +9,9 @@ namespace Festival.Game.Framework;
 /// </summary>
 public sealed class RecordFiles : IDisposable
 {
-    private const string BackupPrefix = "Backup_";
+    private const string Folder = "Save", MainName = "SaveData.sav", BackupPrefix = "Backup_";
 
-    private readonly string _savePath = Path.Combine(Session.Current.Options.DataFolder, "Save");
+    private readonly string _savePath = Path.Combine(Session.Current.Options.DataFolder, Folder);
     private readonly BackgroundWriter<Job> _writer;
     private readonly LogSink _log = Session.Current.Log;
     private FolderLock? _lock;
@@ -21,7 +21,7 @@ public sealed class RecordFiles : IDisposable
 
     public RecordFiles() => _writer = new BackgroundWriter<Job>(Write);
 
-    private string MainFile => Path.Combine(_savePath, "SaveData.sav");
+    private string MainFile => Path.Combine(_savePath, MainName);
     private string BackupPath => Path.Combine(_savePath, "Backup");
     private string ErrorSavePath => Path.Combine(_savePath, "ErrorSave");
 
@@ -59,6 +59,14 @@ public sealed class RecordFiles : IDisposable
             return record;
         }
         return null;
+    }
+
+    /// <summary>Finds out how the save is read, which takes far longer than reading it.</summary>
+    public static void ReadAhead(string dataFolder)
+    {
+        string file = Path.Combine(dataFolder, Folder, MainName);
+        if (File.Exists(file))
+            RecordJson.Read(File.ReadAllBytes(file));
     }
 
     /// <summary>Waits until the newest record is on the disk.</summary>

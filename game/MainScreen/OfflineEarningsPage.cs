@@ -3,6 +3,9 @@ namespace Festival.Game.MainScreen;
 /// <summary>What the festival has earned while its owner was away. He may take it as it is, double it or triple it.</summary>
 public sealed class OfflineEarningsPage : UIPage
 {
+    private const float CountSeconds = 2;
+    private const double SecondsPerHour = 3600;
+
     public Button CloseButton = null!;
     public SceneObject CashIncomeIcon = null!;
     public Text CashIncomeText = null!;
@@ -11,6 +14,13 @@ public sealed class OfflineEarningsPage : UIPage
     public Text OfflineTimeText = null!;
     public Text RealOfflineTimeText = null!;
     public Text limitTime = null!;
+
+    /// <summary>Up to where the time is paid now.</summary>
+    public Panel LimitLine = null!;
+
+    /// <summary>What there would be with the assistant who asks for work below.</summary>
+    public SceneObject YouMiss = null!;
+    public Text YouMissText = null!;
 
     public Button DoubleIncomeButton = null!;
     public SceneObject hasAds = null!;
@@ -30,6 +40,10 @@ public sealed class OfflineEarningsPage : UIPage
     private long _baseCashIncome;
     private bool _isTopInfoPageClosed;
 
+    /// <summary>Somebody was hired here, and has brought something that is still to be counted.</summary>
+    private bool _hasNewAssistant;
+    private Tween? _count;
+
     private static SimManager Sim => App.Instance.SimManager;
     private static int TripleCost => GameUiConfig.Instance.OfflineEarningsPage_TripleIncomeCostDiamond;
 
@@ -42,13 +56,18 @@ public sealed class OfflineEarningsPage : UIPage
         Object.GetOrAddComponent<UIRefresh>().Callback = Refresh;
     }
 
+    protected override void OnEnable() => MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchase);
+    protected override void OnDisable() => MessageSystem.UnRegister<OnPurchaseSuccessEvent>(OnPurchase);
+
     protected override void OnOpenBefore()
     {
         EmptyMask.SetActive(false);
+        (_hasNewAssistant, _count) = (false, null);
         Sim.UpdateDataStatistics();
-        Refresh();
-        ShopPageTopInfo.UpdateStates();
         BottomUi.UpdateStates();
+        Refresh();
+        RealOfflineTimeText.Value = UiUtility.GetText("OfflineEarningsPage_RealOfflineTime", FormatUtility.FormatTimeLocalize(Sim.TargetLevelRecordState.OfflineTime));
+        ShopPageTopInfo.UpdateStates();
         TextMuti.Value = string.Create(LocalizationHelper.NumberSigns, $"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
         AudioManager.PlaySound(AudioClipName.OfflineBack);
     }
@@ -61,12 +80,38 @@ public sealed class OfflineEarningsPage : UIPage
         if (_isTopInfoPageClosed)
             SingerUIUtility.TryShowTopInfoPage();
         _isTopInfoPageClosed = false;
+        _count?.Kill();
+    }
+
+    // The new assistant's present is counted when he has introduced himself.
+    protected override void Update()
+    {
+        if (!_hasNewAssistant || !App.Instance.UIManager.IsThisPageTopmost(ID))
+            return;
+        _hasNewAssistant = false;
+        long before = _baseCashIncome;
+        RefreshFigures();
+        _count = Tween.Float(0, 1, CountSeconds, Count, Ease.Linear, unscaled: true);
+
+        void Count(float progress)
+        {
+            CashIncomeText.Value = FormatUtility.FormatMoney(before + (long)((_baseCashIncome - before) * (double)progress));
+            OfflineTimeSlider.Value = Math.Max(OfflineTimeSlider.Value, progress);
+        }
     }
 
     protected override bool OnMobileNativeBackEvent()
     {
         OnCollectClick();
         return false;
+    }
+
+    private void OnPurchase(OnPurchaseSuccessEvent e)
+    {
+        if (e.iapId != IAPId.OfflineAssistant)
+            return;
+        Sim.ApplyNewOfflineTime();
+        _hasNewAssistant = true;
     }
 
     private void OnCollectClick()
@@ -125,7 +170,7 @@ public sealed class OfflineEarningsPage : UIPage
     private void Refresh()
     {
         // What has been paid stays to be read until it has arrived.
-        if (!EmptyMask.ActiveSelf)
+        if (!EmptyMask.ActiveSelf && !_hasNewAssistant && _count is not { IsPlaying: true })
             RefreshFigures();
         bool hasVideo = App.Instance.AdManager.HasVideo;
         DoubleIncomeButton.State = hasVideo ? null : "off";
@@ -135,13 +180,17 @@ public sealed class OfflineEarningsPage : UIPage
 
     private void RefreshFigures()
     {
-        Sim.GetOfflineEarningsInfo(out _baseCashIncome, out double offlineTime, out double realOfflineTime, out double maxOfflineTime);
+        Sim.GetOfflineEarningsInfo(out _baseCashIncome, out double offlineTime, out _, out double maxOfflineTime);
+        double longer = BottomUi.Assistant is { BuffType: CommonBuffType.OfflineMaxTime } assistant ? assistant.BuffValue * SecondsPerHour : 0;
         CashIncomeText.Value = FormatUtility.FormatMoney(_baseCashIncome);
         OfflineTimeText.Value = FormatUtility.FormatTimeLocalize(offlineTime);
-        MaxOfflineTimeText.Value = FormatUtility.FormatTimeLocalize(maxOfflineTime);
+        MaxOfflineTimeText.Value = FormatUtility.FormatTimeLocalize(maxOfflineTime + longer);
         limitTime.Value = UiUtility.GetText("OfflineEarningsPage_LimitTime", FormatUtility.FormatTimeLocalize(maxOfflineTime));
-        OfflineTimeSlider.Value = maxOfflineTime > 0 ? (float)(offlineTime / maxOfflineTime) : 0;
-        RealOfflineTimeText.Value = UiUtility.GetText("OfflineEarningsPage_RealOfflineTime", FormatUtility.FormatTimeLocalize(realOfflineTime));
+        OfflineTimeSlider.Value = maxOfflineTime > 0 ? (float)(offlineTime / (maxOfflineTime + longer)) : 0;
+        LimitLine.SetActive(longer > 0);
+        LimitLine.Width = new Length((float)(maxOfflineTime / (maxOfflineTime + longer)), IsShare: true);
+        YouMiss.SetActive(longer > 0);
+        YouMissText.Value = FormatUtility.FormatMoney(Sim.GetMaxOfflinEarningsInfo(longer) - _baseCashIncome);
         TripleIncomeButtonDiamondText.Value = FormatUtility.FormatDiamond(TripleCost);
         TripleIncomeButtonDiamondText.Color = App.Instance.AccountManager.IsDiamondEnough(TripleCost) ? null : TripleIncomeButtonDiamondTextNotEnoughColor;
     }

@@ -18,6 +18,7 @@ public sealed class DataStatisticsPage : UIPage
     public VirtualList DataZoneTab = null!;
     public VirtualList BuffTab = null!;
 
+    private List<DetailSwtichInfo> _details = [];
     private List<DevZone> _areas = [];
     private List<StatisticsBuff> _buffs = [];
 
@@ -27,6 +28,7 @@ public sealed class DataStatisticsPage : UIPage
     {
         CloseBy(CloseButton);
         TabPageInfos.Changed += OnTabChanged;
+        _details = DataOverviewTab.GetComponentsInChildren<DetailSwtichInfo>(includeInactive: true);
     }
 
     protected override void OnEnable() => MessageSystem.Register<DataStatisticsChangeEvent>(OnStatisticsChanged);
@@ -57,6 +59,8 @@ public sealed class DataStatisticsPage : UIPage
         switch (tab)
         {
             case 0:
+                foreach (var figure in _details)
+                    figure.Show(isDetail: false);
                 RefreshOverview();
                 break;
             case 1:

@@ -39,7 +39,7 @@ public sealed record StatisticsBuff(string Text, string Detail = "", string Valu
         {
             _isActive = () => App.Instance.AccountManager.HasShopAssistant(row.Id) || helper is { IsRunning: true },
             _timeLeft = () => helper?.TimeLeft ?? 0,
-            _goTo = static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant),
+            _goTo = () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant)?.ScrollToAssistant(row.Id),
         };
     }
 

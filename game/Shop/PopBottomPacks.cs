@@ -9,13 +9,18 @@ public sealed class PopBottomPacks : Component
 
     private readonly Dictionary<string, ShopPagePaneCellItem> _views = [];
 
+    /// <summary>Who would like to work here; null while something else is on offer, or nothing.</summary>
+    public ShopAssistantData? Assistant { get; private set; }
+
     /// <summary>Whenever its page opens, and after every purchase.</summary>
     public void UpdateStates()
     {
         var entry = giftPackConfigIds.Select(TableManager.Tables.TbShopGiftPackConfig.Get).FirstOrDefault(static entry => App.Instance.ShopManager.FindPack(entry.GiftPackId!.Value) is { IsAvailable: true });
         Object.SetActive(entry != null);
+        Assistant = null;
         if (entry == null)
             return;
+        Assistant = App.Instance.ShopManager.FindPack(entry.GiftPackId!.Value)!.Assistant;
         string template = entry.PrefabName;
         if (!_views.TryGetValue(template, out var view))
             _views[template] = view = Assets.Load<Template>(template)!.Create<ShopPagePaneCellItem>(ParentTransform);

@@ -11,6 +11,9 @@ public sealed class ShopPack(ShopManager shop, GiftPackData info)
     public int Id => Info.Id;
     public IapData Product => Info.IapDataList[0].IapId_Ref!;
 
+    /// <summary>Who comes to work with it, if that is all there is in it.</summary>
+    public ShopAssistantData? Assistant => Product.Rewards is [{ RewardType: CommonRewardType.ShopAssistant } only] ? TableManager.Tables.TbShopAssistant.Get(only.Value) : null;
+
     /// <summary>What the player saves, in percent; 0 is no offer.</summary>
     public int Discount => Info.IapDataList[0].DiscountPercent;
 
@@ -39,7 +42,7 @@ public sealed class ShopPack(ShopManager shop, GiftPackData info)
             var account = App.Instance.AccountManager;
             if (Product.IapId is IAPId.NoAds or IAPId.NoAdsPack)
                 return account.IsNoAds();
-            return QuantityLeft < 1 || Product.Rewards is [{ RewardType: CommonRewardType.ShopAssistant } only] && account.IsShopAssistantSoldOut(only.Value);
+            return QuantityLeft < 1 || Assistant is { } assistant && account.IsShopAssistantSoldOut(assistant.Id);
         }
     }
 

@@ -11,10 +11,6 @@ public sealed class ShopPageAssistant : ShopPagePaneCellItem
     public SceneObject btnPurchased = null!;
     public WeakGuideUiRef? WeakGuideRef;
 
-    /// <summary>What he would have earned meanwhile.</summary>
-    public SceneObject? YouMiss;
-    public Text? YouMissText;
-
     private Action? _onBuyFinishedClose;
 
     /// <summary>Outside of the shop.</summary>
@@ -24,14 +20,6 @@ public sealed class ShopPageAssistant : ShopPagePaneCellItem
     {
         _onBuyFinishedClose = onBuyFinishedClose;
         SetData(new("", ShopPagePaneId.Assistant, id));
-    }
-
-    /// <param name="text">An amount of money.</param>
-    public void SetYouMissText(string text)
-    {
-        YouMiss?.SetActive(true);
-        if (YouMissText != null)
-            YouMissText.Value = text;
     }
 
     protected override void Refresh()

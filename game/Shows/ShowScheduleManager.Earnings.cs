@@ -44,35 +44,36 @@ public sealed partial class ShowScheduleManager
         : 0;
 
     /// <summary>A day of full houses with everybody at home.</summary>
-    public int StageEstimatedIncomeInDaysByStageModel(StageModel stageModel)
+    /// <param name="moreProfit">Of somebody who might be hired: 0.1 means a tenth more.</param>
+    public int StageEstimatedIncomeInDaysByStageModel(StageModel stageModel, float moreProfit = 0)
     {
         long income = 0;
         foreach (var show in stageModel.ScheduleList)
-            income += IncomeOf(show.Schedule, stageModel.Id, stageModel.stageInfo.MaxAudienceCapacity);
+            income += IncomeOf(show.Schedule, stageModel.Id, stageModel.stageInfo.MaxAudienceCapacity, moreProfit);
         return Limit(income);
     }
 
     public int GetStageEstimatedIncomeInDaysByStageId(int stageId) =>
         App.Instance.StageManager.TryGetStageModel(stageId, out var stage) && stage.IsBuilt ? StageEstimatedIncomeInDaysByStageModel(stage) : 0;
 
-    private int IncomeOf(List<int> musicians, int stageId, int audienceNumber)
+    private int IncomeOf(List<int> musicians, int stageId, int audienceNumber, float moreProfit = 0)
     {
         int bonus = BonusOf(stageId, musicians);
         long income = 0;
         foreach (int id in musicians)
             if (id != ScheduleGroupArchive.EmptySlot)
-                income += WithBonus(id, stageId, audienceNumber, bonus);
+                income += WithBonus(id, stageId, audienceNumber, bonus, moreProfit);
         return Limit(income);
     }
 
-    private int WithBonus(int musicianId, int stageId, int audienceNumber, int bonus) =>
-        Limit((long)EvaluateShowIncome(musicianId, stageId, audienceNumber) * bonus / 100);
+    private static int WithBonus(int musicianId, int stageId, int audienceNumber, int bonus, float moreProfit = 0) =>
+        Limit((long)Limit((long)audienceNumber * IncomePerVisitor(musicianId, stageId, moreProfit)) * bonus / 100);
 
-    private static int IncomePerVisitor(int musicianId, int stageId)
+    private static int IncomePerVisitor(int musicianId, int stageId, float moreProfit = 0)
     {
         var (app, buffs) = (App.Instance, App.Instance.BuffManager);
         int income = app.MusicianManager.GetMusicianModel(musicianId)!.ShowIncomeCurrent + app.SimManager.DevZoneMap[stageId].GetUnbuffedTotalSettlementAmount();
-        return (int)MathF.Floor((float)((buffs.AllProfitBuffAdd + 1 + buffs.GetBuffValue(CommonBuffType.ShowScheduleProfit)) * income));
+        return (int)MathF.Floor((float)((buffs.AllProfitBuffAdd + 1 + buffs.GetBuffValue(CommonBuffType.ShowScheduleProfit) + moreProfit) * income));
     }
 
     /// <summary>Percent, by the number of musicians.</summary>

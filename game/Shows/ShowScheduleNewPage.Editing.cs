@@ -3,8 +3,6 @@ namespace Festival.Game.Shows;
 // The player moves people about.
 public sealed partial class ShowScheduleNewPage
 {
-    private const float IncomeTweenSeconds = 1;
-
     public Button BtnEditEnter = null!;
     public SceneObject TransEditUnit = null!;
     public Sequence AnimEditEnter = null!;
@@ -136,11 +134,7 @@ public sealed partial class ShowScheduleNewPage
         int before = Shows.StageEstimatedIncomeInDaysByStageModel(_editingModel!);
         _editingModel!.ScheduleList[slot.GroupSlotIndex].Schedule[slot.SlotIndex] = musicianId;
         _isEditingDataAltered = true;
-        int after = Shows.StageEstimatedIncomeInDaysByStageModel(_editingModel);
-        _incomeTween?.Kill();
-        _incomeTween = Tween.Float(0, 1, IncomeTweenSeconds, Count, Ease.Linear, unscaled: true);
-
-        void Count(float progress) => TextCashIncomePerDay.Value = FormatUtility.FormatMoney(before + (long)((after - (double)before) * progress));
+        CountIncome(before, Shows.StageEstimatedIncomeInDaysByStageModel(_editingModel));
     }
 
     /// <summary>Selects the next free slot in the order of the day; after the last show comes the first.</summary>

@@ -8,6 +8,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
 {
     /// <summary>How far a finger has to go for the next stage, as a share of the canvas.</summary>
     private const float MinSwipeXRatio = 0.2f;
+    private const float IncomeTweenSeconds = 1;
 
     public Button BtnClose = null!;
     public List<ShowScheduleStageTab> StageTabs = [];
@@ -48,6 +49,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         BtnToBuildPage.Clicked += OnToBuildPageClick;
         StageContentRect.DragEnded += OnSwipe;
         AwakeEditing();
+        AwakeAssistant();
     }
 
     protected override void OnEnable()
@@ -86,6 +88,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         FillSortOptions();
         HideEditing();
+        RefreshAssistant();
         var stages = App.Instance.StageManager.GetAllStageModels();
         for (int i = 0; i < StageTabs.Count; i++)
             StageTabs[i].SetData(i < stages.Count ? stages[i] : null, SwitchToStageByPlayer);
@@ -166,6 +169,14 @@ public sealed partial class ShowScheduleNewPage : UIPage
         TextCashIncomePerDay.Value = FormatUtility.FormatMoney(cash);
     }
 
+    private void CountIncome(long before, long after)
+    {
+        _incomeTween?.Kill();
+        _incomeTween = Tween.Float(0, 1, IncomeTweenSeconds, Count, Ease.Linear, unscaled: true);
+
+        void Count(float progress) => TextCashIncomePerDay.Value = FormatUtility.FormatMoney(before + (long)((after - before) * (double)progress));
+    }
+
     private void RefreshNotBuilt(DevZone area)
     {
         BuildingImage.Source = area.Info.ThumbnailPath;
@@ -216,6 +227,11 @@ public sealed partial class ShowScheduleNewPage : UIPage
 
     protected override void OnCloseClick()
     {
+        if (BtnCloseShopAssis.Object.ActiveSelf)
+        {
+            OnAssistantCloseClick();
+            return;
+        }
         AudioManager.PlaySound(AudioClipName.ClickUI);
         AskToSave(_ =>
         {

@@ -52,8 +52,8 @@ public sealed partial class SimManager
     /// <summary>What the longest paid absence would bring if it were longer by so many seconds.</summary>
     public long GetMaxOfflinEarningsInfo(double offset) => EarningsOf(GetMaxOfflineTime() + offset);
 
-    public void ApplyNewOfflineTime(double offset) =>
-        TargetLevelRecordState.OfflineTime = Math.Max((int)TargetLevelRecordState.OfflineTime, (int)(GetMaxOfflineTime() + offset));
+    /// <summary>Counts the absence as long as can be paid: the first present of somebody who has just been hired.</summary>
+    public void ApplyNewOfflineTime() => TargetLevelRecordState.OfflineTime = Math.Max(TargetLevelRecordState.OfflineTime, GetMaxOfflineTime());
 
     /// <summary>Pays quietly, unless a page is going to ask the player how.</summary>
     public void TrySettlementOfflineEarnings()

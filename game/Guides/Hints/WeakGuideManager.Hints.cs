@@ -33,8 +33,8 @@ public sealed partial class WeakGuideManager
             case ChapterTaskPurpose.DeliverOrder when App.Instance.ReliveOrderManager.TryGetFirstDeliverableSlot(out var client):
                 StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = ReliveOrderSlotNormal.HintId(client.SlotId), StepStartDelayTime = CodeStepDelay });
                 break;
-            case ChapterTaskPurpose.GetMusician when Pages.GetPage(UIPageId.GachaPage) is GachaPage { Payments.ButtonOfNow: { } button }:
-                PointAt(button);
+            case ChapterTaskPurpose.GetMusician:
+                PointAtDraw();
                 break;
             case ChapterTaskPurpose.CollectLikes:
                 StartWeakGuide(new QuestWeakGuideStepInfo { WeakGuideUIRefId = "弱引导_收集好评", StepStartDelayTime = CodeStepDelay });
@@ -48,6 +48,13 @@ public sealed partial class WeakGuideManager
 
     /// <summary>How to put musicians on the programme, once its page is open.</summary>
     public void PointAtProgramme() => StartWeakGuide(Config.ScheduledMusicianNumberReach_WeakGuideInfo.QuestWeakGuideStepInfoList);
+
+    /// <summary>The way to pay for a draw, once its page is open.</summary>
+    public void PointAtDraw()
+    {
+        if (Pages.GetPage(UIPageId.GachaPage) is GachaPage { Payments.ButtonOfNow: { } button })
+            PointAt(button);
+    }
 
     /// <summary>The shop's free cash, for who has come there because a price was too high.</summary>
     public void StartWeakGuideNotEnoughCash()

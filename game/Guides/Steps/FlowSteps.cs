@@ -17,7 +17,15 @@ public sealed class GS_MoveCameraPosition : GuideStep
 {
     public TutorialMoveCameraPosition Config = new();
 
-    public override IEnumerator Run(TutorialManager guides) => TutorialManager.MoveCameraPosition(Config);
+    /// <summary>The next step begins while the camera is still flying.</summary>
+    public bool GoesOnAtOnce;
+
+    public override IEnumerator Run(TutorialManager guides)
+    {
+        var flight = App.Instance.StartRoutine(TutorialManager.MoveCameraPosition(Config));
+        if (!GoesOnAtOnce)
+            yield return flight;
+    }
 }
 
 public sealed class GS_SetCameraPosition : InstantGuideStep

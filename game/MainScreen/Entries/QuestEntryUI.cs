@@ -17,7 +17,7 @@ public sealed class QuestEntryUI : FunctionEntryUI
     public override void Refresh()
     {
         base.Refresh();
-        int count = App.Instance.ChapterTaskManager.CurrentAccomplishedQuestCount;
+        int count = App.Instance.ChapterTaskManager.CurrentAccomplishedQuestCount + App.Instance.QuestManager.CurrentAccomplishedQuestCount;
         if (count == _shownCount)
             return;
         _shownCount = count;

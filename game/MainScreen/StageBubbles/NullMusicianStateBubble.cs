@@ -41,6 +41,7 @@ public sealed class NullMusicianStateBubble : WorldUIElement
         if (App.Instance.GachaManager.IsBaseFunctionValid)
         {
             App.Instance.GachaManager.Enter();
+            App.Instance.WeakGuideManager.PointAtDraw();
             return;
         }
         App.Instance.ShowScheduleManager.EnterShowScheduleFunction();

@@ -1,6 +1,6 @@
 namespace Festival.Game.Progression;
 
-/// <summary>Juniper's list: the chapter on one sheet, today on the next.</summary>
+/// <summary>Juniper's list: the chapter on one sheet, today on the next. Odd jobs hang elsewhere.</summary>
 public sealed class ChapterTaskPage : UIPage
 {
     private const int LockedMessageId = 901;
@@ -20,6 +20,9 @@ public sealed class ChapterTaskPage : UIPage
     public SceneObject ChapterDailyRedPoint = null!;
     public ChapterDailyTaskPage chapterDailyTaskPage = null!;
 
+    public Button BtnOddJobs = null!;
+    public SceneObject OddJobsRedPoint = null!;
+
     private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
 
     protected override void Awake()
@@ -27,24 +30,29 @@ public sealed class ChapterTaskPage : UIPage
         CloseBy(BtnBgClose, BtnClose);
         BtnMain.Clicked += OnMainClick;
         BtnDaily.Clicked += OnDailyClick;
+        BtnOddJobs.Clicked += OnOddJobsClick;
     }
 
     protected override void OnEnable()
     {
         MessageSystem.Register<ChapterTaskManager.MainTaskRedPointData>(OnRedPoint);
         MessageSystem.Register<ChapterTaskManager.DailyTaskRedPointData>(OnRedPoint);
+        MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnRedPoint);
     }
 
     protected override void OnDisable()
     {
         MessageSystem.UnRegister<ChapterTaskManager.MainTaskRedPointData>(OnRedPoint);
         MessageSystem.UnRegister<ChapterTaskManager.DailyTaskRedPointData>(OnRedPoint);
+        MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnRedPoint);
     }
 
     protected override void OnOpenBefore()
     {
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         UpdateRedPoint();
+        // Enough to do for a beginner.
+        BtnOddJobs.SetActive(Chapters.IsBaseFunctionValid);
         SwitchTag(isDaily: false);
     }
 
@@ -54,6 +62,7 @@ public sealed class ChapterTaskPage : UIPage
     {
         ChapterMainRedPoint.SetActive(Chapters.HasMainTaskHaveRedPoint);
         ChapterDailyRedPoint.SetActive(Chapters.HasDailyTaskHaveRedPoint);
+        OddJobsRedPoint.SetActive(App.Instance.QuestManager.CurrentAccomplishedQuestCount > 0);
     }
 
     private void SwitchTag(bool isDaily)
@@ -81,5 +90,12 @@ public sealed class ChapterTaskPage : UIPage
         }
         AudioManager.PlaySound(AudioClipName.ClickUI);
         SwitchTag(isDaily: true);
+    }
+
+    private void OnOddJobsClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        Close();
+        App.Instance.QuestManager.EnterQuestUI();
     }
 }

@@ -17,6 +17,9 @@ public sealed partial class QuestManager : IFeature, IRecorderHandler
 
     public AdsQuests AdsQuests { get; } = new(ETransactionName.QuestSystemCompleteQuest);
 
+    /// <summary>Done, and still to be paid for.</summary>
+    public int CurrentAccomplishedQuestCount => _quests.Count(static quest => quest.CurrPhase == QuestPhase.Complete);
+
     // There are always some. What opens later is whatever leads to them.
     bool IFeature.IsBaseFunctionValid => true;
 

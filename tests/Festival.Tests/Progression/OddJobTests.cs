@@ -13,7 +13,9 @@ public sealed class OddJobTests
     {
         using var game = Play(Job(1), Job(2, 3), Job(3), Job(4, 1), Job(5));
         Assert.Equal([1, 3, 5], Open);
-        Jobs.EnterQuestUI();
+        game.Tap("MainPage/QuestEntryUI/BtnEntry");
+        game.Run(1);
+        game.Tap("ChapterTaskPage/BtnOddJobs");
         game.Run(1);
         game.Tap("QuestPage/NormalQuestCells/BtnComplete");
         game.Run(1);
@@ -100,6 +102,10 @@ public sealed class OddJobTests
     private static GameHost Play(params List<QuestInfo> jobs) => GameHost.Start(new()
     {
         SkipGuides = true,
-        Tune = () => TableManager.Tables.TbGameLevelQuest[1].QuestInfoList = jobs,
+        Tune = () =>
+        {
+            TableManager.Tables.TbGameLevelQuest[1].QuestInfoList = jobs;
+            ChapterTaskSystemConfig.Instance.UnlockPlayerLevel = 1;
+        },
     });
 }

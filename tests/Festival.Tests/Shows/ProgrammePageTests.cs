@@ -77,6 +77,29 @@ public sealed class ProgrammePageTests
     }
 
     [Fact]
+    public void Whoever_would_raise_the_income_shows_how_much_and_keeps_the_promise()
+    {
+        using var game = Start();
+        string before = PerDay;
+        game.Tap("ShowScheduleNewPage/BtnShowShopAssis");
+        game.Run(1.5);
+        string promised = PerDay;
+        Assert.NotEqual(before, promised);
+        game.Back();
+        game.Run(1.5);
+        Assert.Equal(before, PerDay);
+
+        game.Tap("ShowScheduleNewPage/BtnShowShopAssis");
+        game.Run(1);
+        game.Tap("ShowScheduleNewPage/ShopAssis/btnBuy");
+        game.Run(1);
+        game.Tap("RewardsDialogPage/GetButton");
+        game.Run(1);
+        Assert.Equal(promised, FormatUtility.FormatMoney(Shows.GetStageEstimatedIncomeInDaysByStageId(Stage)));
+        Assert.Throws<InvalidOperationException>(() => game.Tap("ShowScheduleNewPage/BtnShowShopAssis"));
+    }
+
+    [Fact]
     public void A_stage_that_is_missing_leads_to_its_builders()
     {
         using var game = Start();
@@ -109,6 +132,7 @@ public sealed class ProgrammePageTests
         Assert.False(camera.IsActive);
     }
 
+    private static string PerDay => ((ShowScheduleNewPage)App.Instance.UIManager.GetPage(UIPageId.ShowScheduleNewPage)!).TextCashIncomePerDay.Value;
     private static StageModel StageModel => App.Instance.StageManager.GetAllStageModels()[0];
 
     private static GameHost Start(Action? tune = null)

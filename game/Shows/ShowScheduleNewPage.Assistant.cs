@@ -1,0 +1,52 @@
+namespace Festival.Game.Shows;
+
+// Somebody offers to make shows earn more, and shows on the spot how much that would be.
+public sealed partial class ShowScheduleNewPage
+{
+    /// <summary>Her place on the shop's shelf.</summary>
+    private const int AssistantEntry = 19;
+
+    public Button BtnShowShopAssis = null!;
+    public Image imgShowShopAssis = null!;
+    public Button BtnCloseShopAssis = null!;
+    public ShopPageAssistant ShopAssis = null!;
+    public Sequence shipAssisIn = null!;
+
+    private static ShopAssistantData Assistant => App.Instance.ShopManager.FindPack(TableManager.Tables.TbShopGiftPackConfig.Get(AssistantEntry).GiftPackId!.Value)!.Assistant!;
+
+    private void AwakeAssistant()
+    {
+        BtnShowShopAssis.Clicked += OnAssistantClick;
+        BtnCloseShopAssis.Clicked += OnAssistantCloseClick;
+    }
+
+    private void RefreshAssistant()
+    {
+        HideAssistant();
+        BtnShowShopAssis.SetActive(App.Instance.ShopManager.IsBaseFunctionValid && !App.Instance.AccountManager.IsShopAssistantSoldOut(Assistant.Id));
+        imgShowShopAssis.Source = Assistant.Icon;
+    }
+
+    private void HideAssistant() => BtnCloseShopAssis.SetActive(false);
+
+    private void OnAssistantClick()
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        BtnCloseShopAssis.SetActive(true);
+        ShopAssis.SetDataId(AssistantEntry, RefreshAssistant);
+        shipAssisIn.Restart();
+        var (without, with) = IncomeWithAssistant();
+        CountIncome(without, with);
+    }
+
+    private void OnAssistantCloseClick()
+    {
+        AudioManager.PlaySound(AudioClipName.CloseUI);
+        HideAssistant();
+        var (without, with) = IncomeWithAssistant();
+        CountIncome(with, without);
+    }
+
+    private (long Without, long With) IncomeWithAssistant() =>
+        (Shows.StageEstimatedIncomeInDaysByStageModel(ShownModel), Shows.StageEstimatedIncomeInDaysByStageModel(ShownModel, Assistant.BuffValue * 0.01f));
+}
