@@ -14,7 +14,7 @@ public sealed class PathFinder
     private const int MostFields = 128;
 
     // What a frame can bear: cells looked at, and ways made out of them.
-    private const int CellsPerStep = 20_000, WaysPerStep = 24;
+    private const int CellsPerStep = 10_000, WaysPerStep = 24;
 
     private readonly List<(NavAgent Agent, int Request)> _waiting = [];
     private readonly Dictionary<int, WayField> _fields = [];

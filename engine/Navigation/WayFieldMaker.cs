@@ -9,22 +9,21 @@ internal sealed class WayFieldMaker
     private const int Ring = 4096;
 
     private readonly int[] _heaps = new int[Ring];
-    private readonly List<(int Cell, int Below)> _waiting = [default];
+    private (int Cell, int Below)[] _waiting = new (int, int)[Ring];
     private int[] _distances = [];
     private NavGrid _grid = null!;
-    private int _left, _distance;
+    private int _left, _distance, _last;
 
     public WayField? Field { get; private set; }
 
     public void Begin(NavGrid grid, int goal, WayField field)
     {
-        (_grid, Field, _left, _distance) = (grid, field, 0, 0);
+        (_grid, Field, _left, _distance, _last) = (grid, field, 0, 0, 0);
         if (_distances.Length != grid.Costs.Length)
             _distances = new int[grid.Costs.Length];
         Array.Fill(_distances, int.MaxValue);
         Array.Clear(_heaps);
         Array.Clear(field.Steps);
-        _waiting.RemoveRange(1, _waiting.Count - 1);
         Reach(goal, 0, 0);
     }
 
@@ -91,8 +90,10 @@ internal sealed class WayFieldMaker
         _distances[cell] = distance;
         Field!.Steps[cell] = (short)step;
         ref int heap = ref _heaps[distance % Ring];
-        _waiting.Add((cell, heap));
-        heap = _waiting.Count - 1;
+        if (++_last == _waiting.Length)
+            Array.Resize(ref _waiting, 2 * _last);
+        _waiting[_last] = (cell, heap);
+        heap = _last;
         _left++;
     }
 }

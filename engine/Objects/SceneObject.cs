@@ -291,8 +291,12 @@ public sealed class SceneObject
 
     private void MarkMoved()
     {
-        if (_isMoved)
-            return;
+        if (!_isMoved)
+            MarkTreeMoved();
+    }
+
+    private void MarkTreeMoved()
+    {
         _isMoved = true;
         for (int i = 0; i < _children.Count; i++)
             _children[i].MarkMoved();

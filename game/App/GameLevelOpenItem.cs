@@ -86,7 +86,7 @@ public sealed class GameLevelOpenItem : Component
             FreshPanel();
             return;
         }
-        textRewardValue.Value = Row.RewardValue.ToString();
+        textRewardValue.Value = FormatUtility.FormatMoney(Row.RewardValue);
         rewardDetail.SetActive(true);
     }
 
@@ -118,5 +118,5 @@ public sealed class GameLevelOpenItem : Component
     }
 
     private static string ConditionText(string key, int value, int target) =>
-        $"{UiUtility.GetText(key)}<color={(value < target ? "#FF0000" : "#35C9A5")}>{value}</color>/{target}";
+        $"{UiUtility.GetText(key)}<color={(value < target ? "brick" : "pine")}>{value}</color>/{target}";
 }

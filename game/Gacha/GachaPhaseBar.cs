@@ -18,10 +18,10 @@ public sealed class GachaPhaseBar : Component
     {
         _pool = pool;
         var (points, needed) = pool.GetProcee;
-        ProcessText.Value = $"{points}/{needed}";
+        var phase = pool.GetCurrentPhaseDataInfo;
+        ProcessText.Value = FormatUtility.FormatProgress(phase == null ? needed : points, needed);
         ProcessSliced.Value = points / (float)needed;
         CanRewardLight.SetActive(pool.IsCanTaskReward);
-        var phase = pool.GetCurrentPhaseDataInfo;
         HaveReward.SetActive(phase != null);
         RewardDone.SetActive(phase == null);
         if (phase == null)

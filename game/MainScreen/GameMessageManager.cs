@@ -113,9 +113,10 @@ public static class GameMessageManager
         Show(Messages.StageRow, Messages.Shows, static (bar, show) => bar.SetStage(show.StageNumber, show.Cash, show.SingerNameIdt));
     }
 
+    /// <summary>Nobody reads on the road: what the next map has to say waits until the player is there.</summary>
     private static void TryShowHintToast()
     {
-        if (HintToast is { IsBusy: false } toast && Messages.HintToasts.TryDequeue(out var info))
+        if (HintToast is { IsBusy: false } toast && !App.Instance.GameLevelManager.SwitchingMap && Messages.HintToasts.TryDequeue(out var info))
             toast.Show(info);
     }
 

@@ -9,6 +9,9 @@ public abstract class AreaUpgradePage : AreaPage
     public Image UpgradeButton_PropertyIcon = null!;
     public Text UpgradeButton_PropertyValue_Satisfied = null!;
     public Text UpgradeButton_PropertyValue_Unsatisfied = null!;
+
+    /// <summary>The higher levels also want gold.</summary>
+    public DevZoneBuildPageCostProperty UpgradeButton_SecondCost = null!;
     public Sequence UpgradeButton_Effect = null!;
     public SceneObject MaxLevelUi = null!;
     public Button MaxLevelButton = null!;
@@ -58,7 +61,8 @@ public abstract class AreaUpgradePage : AreaPage
             UpgradeButton_PropertyIcon.Source = GameUiConfig.Instance.GetCostPropertyInfo(price.GetTypeId())?.PropertyIcon.Address;
             UpgradeButton_PropertyValue_Satisfied.Value = UpgradeButton_PropertyValue_Unsatisfied.Value = CostUtility.FormatValue(price);
         }
-        bool isAffordable = FailedCosts.Count == 0 || _missingDiamonds != null;
+        UpgradeButton_SecondCost.SetData(selected.NextUpgradeCost.ElementAtOrDefault(1));
+        bool isAffordable = price == null || !FailedCosts.Contains(price) || _missingDiamonds != null;
         UpgradeButton_PropertyValue_Satisfied.SetActive(isAffordable);
         UpgradeButton_PropertyValue_Unsatisfied.SetActive(!isAffordable);
     }

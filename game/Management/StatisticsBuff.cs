@@ -33,7 +33,12 @@ public sealed record StatisticsBuff(string Text, string Detail = "", string Valu
 
     private static StatisticsBuff Assistant(ShopAssistantData row)
     {
-        string unit = row.BuffType is CommonBuffType.OfflineMaxTime or CommonBuffType.DVMaxStack ? "" : "%";
+        string unit = row.BuffType switch
+        {
+            CommonBuffType.OfflineMaxTime => UiUtility.GetText("Shop_Manager_OfflineTime_SS"),
+            CommonBuffType.DVMaxStack => "",
+            _ => "%",
+        };
         var helper = LikesBoost.Of(row.BuffType);
         return new(UiUtility.GetText(row.Name), UiUtility.GetText(TableManager.Tables.TbBuffType.Get(row.BuffType).Desc, $"{row.BuffValue:0}"), $"+{row.BuffValue:0}{unit}", row.Icon)
         {

@@ -24,6 +24,9 @@ public sealed class MusicianClipExchangePopPage : UIPage
     public Image curImage = null!;
 
     public VirtualList exchangeMusicianGrid = null!;
+
+    /// <summary>Nobody of this quality is left to find.</summary>
+    public SceneObject EverybodyKnown = null!;
     public Button exchangeBtn = null!;
     public Image exchangeClipImage = null!;
     public Text exchangeClipNumText = null!;
@@ -86,6 +89,7 @@ public sealed class MusicianClipExchangePopPage : UIPage
         float scroll = Shelf.Scroll;
         exchangeMusicianGrid.Show(_rows.Count, Fill, index => TemplateOf(_rows[index].ItemType));
         exchangeMusicianGrid.Position = scroll;
+        EverybodyKnown.SetActive(!_rows.Exists(static row => row.ItemType == MusicianClipExchangeListItemType.MusicianGirdItem));
         ShowChosen();
         RefreshFragments();
     }
@@ -144,6 +148,8 @@ public sealed class MusicianClipExchangePopPage : UIPage
             Musicians.FragmentExchangeMusician(musician.Id, Shelf.Quality, Shelf.Cost);
         else if (Shelf.Reward is { } reward)
             Musicians.FragmentExchangeCommonReward(reward.RewardType, reward.Value, Shelf.Quality, Shelf.Cost, exchangeBtn.Object);
+        else
+            GameMessageManager.ShowRefusal("MusicianClipExchangePopPage_Choose");
     }
 
     private void OnFragmentChanged(MusicianFragmentChangeEvent e) => RefreshFragments();

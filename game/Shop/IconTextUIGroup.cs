@@ -20,7 +20,7 @@ public sealed class IconTextUIGroup : Component
         imageIcon.Source = RewardManager.GetRewardIconPath(reward.RewardType, reward.Value);
         // Nobody needs to be told that there is one peace and quiet.
         Write(reward.RewardType == CommonRewardType.NoAds ? "" : RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value));
-        _tip = "";
+        SetTip("");
     }
 
     public void Show(CommonBuffType type, float value)
@@ -35,7 +35,7 @@ public sealed class IconTextUIGroup : Component
             CommonBuffType.DVMaxStack => $"+{value:0}",
             _ => $"+{value:0}%",
         });
-        _tip = buff.Name;
+        SetTip(buff.Name);
     }
 
     /// <summary>Shows the rewards in as many places as there are.</summary>
@@ -55,6 +55,13 @@ public sealed class IconTextUIGroup : Component
             btn.Clicked += OnClick;
     }
 
+    private void SetTip(string tip)
+    {
+        _tip = tip;
+        // What has nothing to tell doesn't answer to a finger.
+        btn?.Interactable = tip != "";
+    }
+
     private void Write(string value)
     {
         text.Value = value;
@@ -63,9 +70,5 @@ public sealed class IconTextUIGroup : Component
             tag.SetActive(value != "");
     }
 
-    private void OnClick()
-    {
-        if (_tip != "")
-            GameMessageManager.AddHintToast(new(DescriptionIdt: _tip, MessageId: 2));
-    }
+    private void OnClick() => GameMessageManager.AddHintToast(new(DescriptionIdt: _tip, MessageId: 2));
 }

@@ -162,23 +162,24 @@ public sealed partial class SimManager
     {
         ReadWalkMask();
         var crowd = CrowdActors.Current;
+        float seconds = Time.Delta, unscaledSeconds = Time.UnscaledDelta;
         crowd.PathFinder.Step();
         for (int i = 0; i < CrowdFlowNodeTickList.Count; i++)
             CrowdFlowNodeTickList[i].Tick();
         // Lists change on the way: whoever goes home leaves them.
         for (int i = 0; i < crowd.All.Count; i++)
-            crowd.All[i].AiTick(Time.UnscaledDelta);
+            crowd.All[i].AiTick(unscaledSeconds);
         for (int i = 0; i < StageAiFlowList.Count; i++)
             StageAiFlowList[i].Tick(DeltaSimTime, RealTimeDelta);
         crowd.Spacing.Update(crowd.Moving);
         for (int i = 0; i < crowd.Moving.Count;)
-            if (crowd.Moving[i].MoveTick(Time.Delta))
+            if (crowd.Moving[i].MoveTick(seconds))
                 i++;
         var shadows = App.Instance.ActorShadowsManager;
         for (int i = 0; i < crowd.All.Count; i++)
         {
             var actor = crowd.All[i];
-            actor.AnimTick(Time.Delta);
+            actor.AnimTick(seconds);
             actor.ApplyPose();
             if (actor.IsModelVisible && !actor.IsAloft)
                 shadows.Show(actor.ShowPosition);

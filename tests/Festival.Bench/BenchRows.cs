@@ -16,11 +16,11 @@ internal abstract class BenchRows
     /// <summary>Calls <see cref="Row"/> for everything worth comparing later.</summary>
     protected abstract void Measure();
 
-    /// <summary>Prints the median time of one run, and what it leaves for the garbage collector.</summary>
+    /// <summary>Prints what the middle and the worst run took, and what one leaves for the garbage collector.</summary>
     /// <param name="warmUp">Runs that don't count; 0 shows what the first player of the day sees.</param>
     protected void Row(string name, Action run, int times = 100, int warmUp = 100)
     {
-        if (!name.Contains(_filter, StringComparison.OrdinalIgnoreCase))
+        if (!IsAsked(name))
             return;
         for (int i = 0; i < warmUp; i++)
             run();
@@ -32,8 +32,16 @@ internal abstract class BenchRows
             run();
             took[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
-        double allocated = (GC.GetAllocatedBytesForCurrentThread() - before) / 1024.0 / times;
+        Print(name, took, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    protected bool IsAsked(string name) => name.Contains(_filter, StringComparison.OrdinalIgnoreCase);
+
+    /// <param name="took">Milliseconds of each run.</param>
+    /// <param name="allocated">Bytes of all together.</param>
+    protected static void Print(string name, double[] took, long allocated)
+    {
         Array.Sort(took);
-        Console.WriteLine($"{name,-48}{took[times / 2],14:0.000}{allocated,14:0.0}");
+        Console.WriteLine($"{name,-48}{took[took.Length / 2],14:0.000}{took[^1],14:0.000}{allocated / 1024.0 / took.Length,14:0.0}");
     }
 }

@@ -38,6 +38,6 @@ if (args is ["picture", var file])
 
 // dotnet run -c Release --project tests/Festival.Bench [part of a row's name]
 string filter = args.FirstOrDefault() ?? "";
-Console.WriteLine($"{"",-48}{"milliseconds",14}{"KB allocated",14}");
+Console.WriteLine($"{"",-48}{"milliseconds",14}{"worst",14}{"KB allocated",14}");
 foreach (var type in typeof(BenchRows).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BenchRows))).OrderBy(type => type != typeof(StartRows)).ThenBy(type => type.Name))
     ((BenchRows)Activator.CreateInstance(type)!).Run(filter);

@@ -5,8 +5,6 @@ namespace Festival.Engine;
 /// <summary>One figure of a crowd: which clip it plays, and how far it is. Whoever owns it advances and draws it.</summary>
 public sealed class Character
 {
-    private int _frame;
-
     public CrowdModel? Model { get; private set; }
 
     /// <summary>-1: at rest.</summary>
@@ -19,7 +17,7 @@ public sealed class Character
 
     /// <summary>Rounds after which the clip stands still on its last frame; 0 plays it for ever.</summary>
     public int Rounds { get; private set; }
-    public int FrameIndex => _frame;
+    public int FrameIndex => Clip is { } clip ? Math.Clamp((int)((IsAnimEnd ? clip.Seconds : Time % clip.Seconds) * clip.FrameRate), 0, clip.FrameCount - 1) : 0;
     public bool IsAnimEnd => Clip is { } clip && Rounds > 0 && Time >= clip.Seconds * Rounds;
 
     public void SetModel(CrowdModel? model)
@@ -40,29 +38,27 @@ public sealed class Character
             Log.Error($"Asset:{Model.Name} 找不到动画:{name}");
             return;
         }
-        (ClipIndex, Time, Speed, Rounds, _frame) = (clip, 0, speed, rounds, 0);
+        (ClipIndex, Time, Speed, Rounds) = (clip, 0, speed, rounds);
     }
 
-    public void StopAnim() => (ClipIndex, Time, Speed, Rounds, _frame) = (-1, 0, 1, 0, 0);
+    public void StopAnim() => (ClipIndex, Time, Speed, Rounds) = (-1, 0, 1, 0);
 
     public void Advance(float seconds)
     {
         if (Clip is not { } clip)
             return;
         Time += seconds * Speed;
-        if (Rounds == 0)
-            Time %= clip.Seconds;
-        else
+        if (Rounds > 0)
             Time = Math.Clamp(Time, 0, clip.Seconds * Rounds);
-        float inRound = IsAnimEnd ? clip.Seconds : Time % clip.Seconds;
-        _frame = Math.Clamp((int)(inRound * clip.FrameRate), 0, clip.FrameCount - 1);
+        else if (Time >= clip.Seconds)
+            Time %= clip.Seconds;
     }
 
     /// <summary>Where a part is now, within the figure: things in a hand hang there.</summary>
     public Matrix4x4 PlaceOf(int part)
     {
         if (Clip is { } clip)
-            return clip.Frames[_frame * Model!.Parts.Length + part];
+            return clip.Frames[FrameIndex * Model!.Parts.Length + part];
         return Matrix4x4.Invert(Model!.BindPoses[part], out var place) ? place : Matrix4x4.Identity;
     }
 

@@ -11,6 +11,9 @@ public sealed partial class CrowdActor
     /// <summary>Behind somebody slower.</summary>
     private const float HeldUpPace = 0.55f, PaceChange = 6;
 
+    // Less than anybody sees.
+    private const float SamePace = 0.01f, SameWay = 0.001f;
+
     // Long enough for the way home.
     private readonly List<Vector3> _movePath = new(300);
     private NavAgent _agent = null!;
@@ -28,7 +31,22 @@ public sealed partial class CrowdActor
     private float? StoppingDistance => _movePathIndex == _movePath.Count - 1 ? _move.StoppingDistance : DefaultStoppingDistance;
 
     /// <summary>Where he looks: radians, 0 is south and a quarter turn east.</summary>
-    public float Yaw { get; private set; }
+    public float Yaw
+    {
+        get;
+        private set
+        {
+            field = value;
+            var (sin, cos) = MathF.SinCos(value);
+            Heading = new(sin, cos);
+        }
+    }
+
+    /// <summary>The same as a way of length 1, along x and z.</summary>
+    public Vector2 Heading { get; private set; } = Vector2.UnitY;
+
+    /// <summary>Somebody goes the same way right before him.</summary>
+    internal bool IsHeldUp { get; set; }
 
     /// <summary>On a ride: he throws no shadow at his feet.</summary>
     public bool IsAloft => ShowPosition.Y > 0.3f;
@@ -91,6 +109,7 @@ public sealed partial class CrowdActor
         if (!IsMoving)
             AllActorMoveList.Add(this);
         IsMoving = true;
+        IsHeldUp = false;
         MoveToTargetPosition();
     }
 
@@ -114,9 +133,7 @@ public sealed partial class CrowdActor
         if (_isNavigating && _agent.IsPathPending)
             return true;
         StartMoveAnim();
-        float wanted = CrowdActors.Current.Spacing.IsHeldUp(ShowPosition, Yaw) ? HeldUpPace : 1;
-        _pace += (wanted - _pace) * Math.Min(1, PaceChange * moveDeltaTime);
-        UpdateAnimSpeed();
+        KeepPace(moveDeltaTime);
         float distance = (_move.MoveSpeed ?? FinalMoveSpeed) * _pace * moveDeltaTime;
         return _isNavigating ? StepAlongAgent(distance, moveDeltaTime) : StepStraight(distance, moveDeltaTime);
     }
@@ -201,12 +218,15 @@ public sealed partial class CrowdActor
     /// <returns>How much of a full step he takes: whoever has to turn round first does so nearly on the spot.</returns>
     private float TurnTowards(Vector3 target, float seconds)
     {
-        var way = target - ShowPosition;
-        if (way.X * way.X + way.Z * way.Z < 1e-6f)
+        var way = new Vector2(target.X - ShowPosition.X, target.Z - ShowPosition.Z);
+        if (way.LengthSquared() < 1e-6f || IsAhead(way))
             return 1;
-        float left = Turn(MathF.Atan2(way.X, way.Z), seconds);
+        float left = Turn(MathF.Atan2(way.X, way.Y), seconds);
         return Math.Clamp(1.5f - MathF.Abs(left), 0.1f, 1);
     }
+
+    private bool IsAhead(Vector2 way) =>
+        Vector2.Dot(way, Heading) is var ahead and > 0 && MathF.Abs(way.X * Heading.Y - way.Y * Heading.X) < SameWay * ahead;
 
     /// <returns>The angle that is left.</returns>
     private float Turn(float yaw, float seconds)
@@ -225,6 +245,17 @@ public sealed partial class CrowdActor
     {
         if (_turnTo is { } yaw && MathF.Abs(Turn(yaw, seconds)) < 0.01f)
             _turnTo = null;
+    }
+
+    private void KeepPace(float seconds)
+    {
+        float wanted = IsHeldUp ? HeldUpPace : 1;
+        if (_pace == wanted)
+            return;
+        _pace += (wanted - _pace) * Math.Min(1, PaceChange * seconds);
+        if (MathF.Abs(wanted - _pace) < SamePace)
+            _pace = wanted;
+        UpdateAnimSpeed();
     }
 
     private void StartMoveAnim()

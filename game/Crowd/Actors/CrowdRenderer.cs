@@ -10,7 +10,8 @@ public sealed class CrowdRenderer : Renderer
     /// <summary>Floors and paths lie a little above the lawn.</summary>
     private const float Floor = 0.08f;
 
-    private readonly Dictionary<CrowdModel, Kind> _kinds = [];
+    // By reference: a record's own hash is made of all that is in it.
+    private readonly Dictionary<CrowdModel, Kind> _kinds = new(ReferenceEqualityComparer.Instance);
     private readonly List<Kind> _seen = [];
 
     public override int Order => RendererOrder.Crowd;

@@ -6,9 +6,13 @@ internal sealed class WalkerSpacing
     private const float CellSize = 1, Reach = 0.55f;
     private const int Cells = 1 << 12;
 
+    /// <summary>Frames in which everybody looks ahead once: meanwhile nobody gets far.</summary>
+    private const int Turns = 4;
+
     // Walkers of one cell are a chain through the list; 0 ends it.
     private readonly int[] _first = new int[Cells];
     private readonly List<(Vector2 Place, Vector2 Way, int Next)> _walkers = [default];
+    private int _turn;
 
     public void Update(List<CrowdActor> walkers)
     {
@@ -16,20 +20,18 @@ internal sealed class WalkerSpacing
         _walkers.RemoveRange(1, _walkers.Count - 1);
         foreach (var walker in walkers)
         {
-            var (sin, cos) = MathF.SinCos(walker.Yaw);
             var place = new Vector2(walker.ShowPosition.X, walker.ShowPosition.Z);
             ref int first = ref _first[CellOf((int)MathF.Floor(place.X / CellSize), (int)MathF.Floor(place.Y / CellSize))];
-            _walkers.Add((place, new(sin, cos), first));
+            _walkers.Add((place, walker.Heading, first));
             first = _walkers.Count - 1;
         }
+        _turn = (_turn + 1) % Turns;
+        for (int i = _turn; i < walkers.Count; i += Turns)
+            walkers[i].IsHeldUp = IsHeldUp(_walkers[i + 1].Place, _walkers[i + 1].Way);
     }
 
-    /// <summary>Somebody goes the same way right before him.</summary>
-    public bool IsHeldUp(Vector3 position, float yaw)
+    private bool IsHeldUp(Vector2 place, Vector2 way)
     {
-        var place = new Vector2(position.X, position.Z);
-        var (sin, cos) = MathF.SinCos(yaw);
-        var way = new Vector2(sin, cos);
         int toX = (int)MathF.Floor((place.X + Reach) / CellSize), toZ = (int)MathF.Floor((place.Y + Reach) / CellSize);
         for (int x = (int)MathF.Floor((place.X - Reach) / CellSize); x <= toX; x++)
             for (int z = (int)MathF.Floor((place.Y - Reach) / CellSize); z <= toZ; z++)

@@ -15,12 +15,12 @@ public sealed class SideColumn : Component
         float room = CanvasRoot.Current.Size.Y + column.At.Y - RoomBelow, top = 0, start = 0, x = 0;
         for (int i = 0; i < Object.Children.Count; i++)
         {
-            if (Object.Children[i] is not { ActiveSelf: true, Widget: { } widget } || widget.Bounds.Height == 0)
+            if (Object.Children[i] is not { ActiveSelf: true, Widget: { } widget } || widget.Bounds.Height is not (> 0 and var height))
                 continue;
-            if (top > start && top + widget.Bounds.Height - start > room)
+            if (top > start && top + height - start > room)
                 (start, x) = (top, x + Step);
             widget.Offset = new(x, start);
-            top += widget.Bounds.Height + column.Gap;
+            top += height + column.Gap;
         }
     }
 }

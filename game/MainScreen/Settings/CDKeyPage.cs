@@ -5,16 +5,25 @@ public sealed class CDKeyPage : UIPage
 {
     public TextInput InputCDKey = null!;
     public Button BtnClose = null!;
+    public Button BtnBgClose = null!;
     public Button BtnConfirm = null!;
 
     protected override void Awake()
     {
         BtnClose.Clicked += Close;
+        BtnBgClose.Clicked += Close;
         BtnConfirm.Clicked += OnConfirmClick;
+        InputCDKey.Changed += _ => RefreshButton();
         InputCDKey.Entered += OnConfirmClick;
     }
 
-    protected override void OnOpenBefore() => InputCDKey.Value = "";
+    protected override void OnOpenBefore()
+    {
+        InputCDKey.Value = "";
+        RefreshButton();
+    }
+
+    private void RefreshButton() => SingerUIUtility.ChangeButtonInteractable(BtnConfirm, InputCDKey.Value != "");
 
     private void OnConfirmClick()
     {

@@ -29,6 +29,16 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void Whoever_taps_on_what_is_said_reads_on()
+    {
+        using var game = Start(new() { [First] = [new GS_Dialog { Config = new() { DialogList = [new() { IDT = "Guide_1_01" }] } }] });
+        Assert.True(game.RunUntil(static () => App.Instance.UIManager.IsPageOpen(UIPageId.Tutorial_Dialog), 5));
+        game.Run(5);
+        game.Tap(((Tutorial_Dialog)App.Instance.UIManager.GetPage(UIPageId.Tutorial_Dialog)!).DialogueText.Bounds.Center);
+        Assert.True(game.RunUntil(static () => !TutorialManager.IsGuideRunning, 3));
+    }
+
+    [Fact]
     public void A_tap_that_comes_before_its_target_is_kept_for_it()
     {
         using var game = Start(new() { [First] = [new GS_WaitClick { TargetId = "MainPage_Programme" }, new GS_WaitUIOpen { PageId = UIPageId.ShowScheduleNewPage }] });

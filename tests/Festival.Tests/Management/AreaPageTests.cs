@@ -67,6 +67,17 @@ public sealed class AreaPageTests
     }
 
     [Fact]
+    public void An_area_names_both_its_prices_and_marks_only_what_is_missing()
+    {
+        using var game = Start(() => FestivalTables.Open(Gate, 2, 60).UpgradeCost.AddRange([new CostInfo_Cash { Value = 7 }, new CostInfo_Gold { Value = 4321 }]));
+        Open(game, Map.DevZoneMap[Gate]);
+        var page = (DevZoneUpgradePage)Pages.GetPage(UIPageId.DevZoneUpgradePage)!;
+        Assert.Contains("4,321", game.Texts());
+        Assert.True(page.UpgradeButton_PropertyValue_Satisfied.Object.IsActive);
+        Assert.True(page.UpgradeButton_SecondCost.ValueText_NotSatisfied.Object.IsActive);
+    }
+
+    [Fact]
     public void Facilities_rise_at_once_and_their_area_with_its_builders()
     {
         using var game = Start(() => FestivalTables.Open(Gate, 2, 60));
