@@ -42,8 +42,15 @@ public sealed partial class TopInfoPage : UIPage
     private static SimManager Sim => App.Instance.SimManager;
     private static AccountManager Account => App.Instance.AccountManager;
 
-    /// <summary>Another map is open.</summary>
-    public void EnterLevel() => RefreshPlayerLevel(isAnimated: false);
+    /// <summary>Another map is open. What it has was not earned just now: nothing rolls.</summary>
+    public void EnterLevel()
+    {
+        RollerCash.SetNum(Sim.GetCash);
+        TotalConsumeElectricity.SetNum(Sim.TotalElectricityConsumptionCache);
+        TotalGenerateElectricity.SetNum(Sim.TotalPowerGenerationCache);
+        RefreshTime(default);
+        RefreshPlayerLevel(isAnimated: false);
+    }
 
     protected override void Awake()
     {
