@@ -140,7 +140,8 @@ public sealed class LadderGiftPage : UIPage
     private void OnLadderGiftPhaseReward()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        Ladder.TakePhase(RewardIcon.Object);
+        if (!Ladder.TakePhase(RewardIcon.Object) && Ladder.NextPhase != null)
+            GameMessageManager.ShowRefusal("Offer_NotYet");
     }
 
     private static Vector2 PlaceOf(int index) => new(index % 4 is 1 or 2 ? SecondPlace : 0, -RungHeight * (index / 2));
