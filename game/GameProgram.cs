@@ -21,7 +21,10 @@ public sealed class GameProgram : IDisposable
     public void Dispose()
     {
         using (Session.Enter())
+        {
+            MessageSystem.Send(new GameQuitEvent());
             RecordManager.SaveWaiting();
+        }
         Session.Dispose();
     }
 

@@ -30,6 +30,9 @@ public static class FormatUtility
 
     public static string FormatDiamond(long num) => FormatMoney(num);
 
+    /// <summary>How much of something there is: "1,920/3,000".</summary>
+    public static string FormatProgress(long done, long needed) => $"{FormatMoney(done)}/{FormatMoney(needed)}";
+
     /// <summary>A figure with one decimal at most.</summary>
     public static string FormatNumber(double? number, bool useSeparator = false, bool showPositiveSign = false)
     {

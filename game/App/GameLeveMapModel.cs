@@ -34,7 +34,7 @@ public sealed class GameLeveMapModel(int mapId, LevelDataInfo? row)
     public string GetTaskDesc()
     {
         int finished = GetFinishedChapterNum(), target = LevelDataInfo?.TaskTargetValue ?? 0;
-        string progress = finished < target ? $"<color=brick>{finished}</color>/{target}" : $"{finished}/{target}";
+        string progress = finished < target ? $"<color=brick>{FormatUtility.FormatMoney(finished)}</color>/{FormatUtility.FormatMoney(target)}" : FormatUtility.FormatProgress(finished, target);
         return UiUtility.GetText("Map_Task_Desc") + progress;
     }
 }

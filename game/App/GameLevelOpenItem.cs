@@ -86,7 +86,7 @@ public sealed class GameLevelOpenItem : Component
             FreshPanel();
             return;
         }
-        textRewardValue.Value = Row.RewardValue.ToString();
+        textRewardValue.Value = FormatUtility.FormatMoney(Row.RewardValue);
         rewardDetail.SetActive(true);
     }
 

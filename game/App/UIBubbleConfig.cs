@@ -10,4 +10,8 @@ public sealed class UIBubbleConfig : GameConfig<UIBubbleConfig>
 
     /// <summary>How often a day a map praises musicians of the highest rank.</summary>
     public int HideQualityBubbleDayShowCount;
+
+    /// <summary>So many shows in a row remind the player of empty stages. Then there is silence for a while.</summary>
+    public int RemindersInARow = 3;
+    public double QuietSeconds = 600;
 }

@@ -23,7 +23,7 @@ public sealed class GachaPageCurrency : Component
     protected override void Awake()
     {
         BtnDiamondAdd.Clicked += static () => EnterShop(ShopPageTagId.Currency);
-        BtnGachakeyAdd.Clicked += static () => EnterShop(ShopPageTagId.DailyPack);
+        BtnGachakeyAdd.Clicked += static () => EnterShop(ShopPageTagId.Pack);
     }
 
     protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);

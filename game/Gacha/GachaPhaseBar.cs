@@ -19,7 +19,7 @@ public sealed class GachaPhaseBar : Component
         _pool = pool;
         var (points, needed) = pool.GetProcee;
         var phase = pool.GetCurrentPhaseDataInfo;
-        ProcessText.Value = $"{(phase == null ? needed : points)}/{needed}";
+        ProcessText.Value = FormatUtility.FormatProgress(phase == null ? needed : points, needed);
         ProcessSliced.Value = points / (float)needed;
         CanRewardLight.SetActive(pool.IsCanTaskReward);
         HaveReward.SetActive(phase != null);

@@ -113,16 +113,18 @@ public static class GameMessageManager
         Show(Messages.StageRow, Messages.Shows, static (bar, show) => bar.SetStage(show.StageNumber, show.Cash, show.SingerNameIdt));
     }
 
+    /// <summary>Nobody reads on the road: what the next map has to say waits until the player is there.</summary>
     private static void TryShowHintToast()
     {
-        if (HintToast is { IsBusy: false } toast && Messages.HintToasts.TryDequeue(out var info))
+        if (HintToast is { IsBusy: false } toast && !App.Instance.GameLevelManager.SwitchingMap && Messages.HintToasts.TryDequeue(out var info))
             toast.Show(info);
     }
 
     private static void TryShowAccomplishedToast()
     {
-        if (AccomplishedToast is { IsBusy: false } toast && Messages.AccomplishedToasts.TryDequeue(out var info))
-            toast.Show(info);
+        // It waits while somebody new shows their face: it would cover that.
+        if (Messages.AccomplishedToasts.Count > 0 && AccomplishedToast is { IsBusy: false } toast && !App.Instance.UIManager.IsPageOpen(UIPageId.GachaBoxOpenPage))
+            toast.Show(Messages.AccomplishedToasts.Dequeue());
     }
 
     private static void Show<T>(BulletBarList? row, Queue<T> waiting, Action<BulletBar, T> show)

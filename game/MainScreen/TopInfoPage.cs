@@ -127,7 +127,7 @@ public sealed partial class TopInfoPage : UIPage
         if (score == _playerLevelCache)
             return;
         _playerLevelCache = score;
-        playerLevelText.Value = score.ToString();
+        playerLevelText.Value = FormatUtility.FormatMoney(score);
         if (isAnimated)
             playerLevelTextAnimation.Restart();
     }

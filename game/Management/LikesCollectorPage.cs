@@ -84,15 +84,15 @@ public sealed class LikesCollectorPage : AreaUpgradePage
             return;
         RefreshHead(Target!);
         SelectedTargetDescText.Value = UiUtility.GetText(Target!.Info.IdtDescription);
-        TextMaxStorageCountCurrent.Value = collector.FinalMaxStorageCount.ToString();
+        TextMaxStorageCountCurrent.Value = FormatUtility.FormatMoney(collector.FinalMaxStorageCount);
         TextLikesCollectSpeedCurrent.Value = PerSecond(collector.FinalLikesGenPerSec);
-        TextMaxStorageCountNextLevel.Value = $"+{collector.NextLevelFinalMaxStorageCount - collector.FinalMaxStorageCount}";
+        TextMaxStorageCountNextLevel.Value = $"+{FormatUtility.FormatMoney(collector.NextLevelFinalMaxStorageCount - collector.FinalMaxStorageCount)}";
         TextLikesCollectSpeedNextLevel.Value = $"+{PerSecond(collector.NextLevelFinalLikesGenPerSec - collector.FinalLikesGenPerSec)}";
         TextMaxStorageCountNextLevel.SetActive(!Target.IsMaxLevel);
         TextLikesCollectSpeedNextLevel.SetActive(!Target.IsMaxLevel);
         AutoCollectUnit.SetData(Likes.AutoCollect);
         CollectSpeedUnit.SetData(Likes.CollectSpeedUp);
-        TextCollectAtOnceUseTimesLeft.Value = $"+{Likes.EvaluateCollectAtOnceLikesGenerate(collector)}";
+        TextCollectAtOnceUseTimesLeft.Value = $"+{FormatUtility.FormatMoney(Likes.EvaluateCollectAtOnceLikesGenerate(collector))}";
         TextCollectAtOnceUseTimesLeft.SetActive(Likes.CollectAtOnceTimesLeftTotal > 0);
         RectCollectAtOnceRunOut.SetActive(Likes.CollectAtOnceTimesLeftTotal < 1);
         RefreshLikes(collector);
@@ -101,7 +101,7 @@ public sealed class LikesCollectorPage : AreaUpgradePage
     private void RefreshLikes(LikesCollector collector)
     {
         _shownLikes = collector.CurrentLikesCount;
-        TextLikes.Value = $"{_shownLikes}/{collector.FinalMaxStorageCount}";
+        TextLikes.Value = FormatUtility.FormatProgress(_shownLikes, collector.FinalMaxStorageCount);
         LikesProgress.Value = (float)_shownLikes / collector.FinalMaxStorageCount;
         BtnCollect.State = _shownLikes > 0 ? null : "off";
     }

@@ -46,14 +46,14 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
         {
             LikesOffer.AutoCollect => ("Likes_Auto", UiUtility.GetText("Likes_Auto_Time", Config.AutoCollectLastMinutes), Config.AutoCollectLastMinutes),
             LikesOffer.CollectSpeed => ("Likes_Double", $"+{Config.CollectSpeedUpModifier * 100:0}%", Config.CollectSpeedUpLastMinutes),
-            _ => ("Likes_Quick", $"+{Likes.EvaluateCollectAtOnceLikesGenerate(Data.Collector)}", Config.CollectAtOnceRewardTime),
+            _ => ("Likes_Quick", $"+{FormatUtility.FormatMoney(Likes.EvaluateCollectAtOnceLikesGenerate(Data.Collector))}", Config.CollectAtOnceRewardTime),
         };
         TitleText.Value = UiUtility.GetText($"{key}_Title");
         TextValue.Value = value;
         TextDesc.Value = UiUtility.GetText($"{key}_Txt", description);
         TextTimesLeft.SetActive(Boost == null);
         TextTimesLeft.Value = UiUtility.GetText("Likes_Quick_Time", $"{Likes.CollectAtOnceTimesLeftTotal}/{Likes.CollectAtOnceTimesMaxTotal}");
-        TextCost.Value = Config.CollectAtOnceDiamondsCost.ToString();
+        TextCost.Value = FormatUtility.FormatMoney(Config.CollectAtOnceDiamondsCost);
         ShowPayment();
     }
 

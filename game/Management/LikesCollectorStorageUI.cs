@@ -17,7 +17,7 @@ public sealed class LikesCollectorStorageUI : StorageBubble
         _refLikesCollector = collector;
         if (collector.DevZoneId == FirstFence)
             BtnMain.Object.GetOrAddComponent<TutorialUiRef>().RegisterId("LikesCollectorStorageUI_2908_GR");
-        TextNumber.Value = collector.CurrentLikesCount.ToString();
+        TextNumber.Value = FormatUtility.FormatMoney(collector.CurrentLikesCount);
         ShowFull();
     }
 

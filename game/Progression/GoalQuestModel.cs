@@ -64,6 +64,5 @@ public abstract class GoalQuestModel : QuestModel
     /// <summary>An hour here is two of the map's.</summary>
     private static int IncomeOfHours(int count) => (int)Math.Min(count * (SimManager.Instance.DayTotalIncome / 12), int.MaxValue);
 
-    private string ProcessOf(int number) =>
-        IsCash ? $"{FormatUtility.FormatMoney(number)}/{FormatUtility.FormatMoney(TargetNumber)}" : $"{number}/{TargetNumber}";
+    private string ProcessOf(int number) => FormatUtility.FormatProgress(number, TargetNumber);
 }

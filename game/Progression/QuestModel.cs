@@ -12,5 +12,5 @@ public abstract class QuestModel
     public float FinalProgress => TargetNumber <= 0 ? 1 : Math.Clamp((float)CurrentNumber / TargetNumber, 0, 1);
 
     /// <summary>"9/12".</summary>
-    public virtual string GetProcessDesc() => $"{CurrentNumber}/{TargetNumber}";
+    public virtual string GetProcessDesc() => FormatUtility.FormatProgress(CurrentNumber, TargetNumber);
 }

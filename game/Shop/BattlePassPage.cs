@@ -102,7 +102,7 @@ public sealed class BattlePassPage : UIPage
         doubleExpInactive.SetActive(!Sim.IsBattlePassDoubleExp);
         paneCountDown.SetActive(Sim.IsBattlePassActive);
         if (Sim.BattlePassTerms is { } terms)
-            (textDiamond[0].Value, textDiamond[1].Value, textDiamond[2].Value) = (terms.FreeDiamondValue.ToString(), terms.PremiumDiamondValue.ToString(), terms.LuxuryDiamondValue.ToString());
+            (textDiamond[0].Value, textDiamond[1].Value, textDiamond[2].Value) = (FormatUtility.FormatMoney(terms.FreeDiamondValue), FormatUtility.FormatMoney(terms.PremiumDiamondValue), FormatUtility.FormatMoney(terms.LuxuryDiamondValue));
         ShowOffer(PassTrack.Premium, btnBuyPremium, panePremiumBought, Sim.BattlePassPremiumIapId);
         ShowOffer(PassTrack.Luxury, btnBuyLuxury, paneLuxuryBought, Sim.BattlePassLuxuryIapId);
         RefreshCountDown();

@@ -22,7 +22,7 @@ public sealed class FundCellItem : Component
         _page = page;
         var step = fund.Steps[index];
         int reached = fund.ReachedSteps;
-        textRank.Value = step.Rank.ToString();
+        textRank.Value = FormatUtility.FormatMoney(step.Rank);
         rankActive.SetActive(index < reached);
         rankInactive.SetActive(index >= reached);
         imageLight.SetActive(index == reached - 1);

@@ -29,7 +29,7 @@ public sealed class ShowScheduleEditCell : Component
         TextMusicianName.SetActive(!isSortByShowIncome);
         TextMusicianName.Value = UiUtility.GetText(musician.Name);
         TransShowIncomeUnit.SetActive(isSortByShowIncome);
-        TextShowIncome.Value = musician.ShowIncomeCurrent.ToString();
+        TextShowIncome.Value = FormatUtility.FormatMoney(musician.ShowIncomeCurrent);
     }
 
     private void OnClick()

@@ -157,7 +157,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         {
             ImgQuality.Style = musician.QualityStyle;
             ImgProfile.Source = musician.DefaultAvatarImagePath;
-            TextMusicianShowIncome.Value = musician.ShowIncomeCurrent.ToString();
+            TextMusicianShowIncome.Value = FormatUtility.FormatMoney(musician.ShowIncomeCurrent);
         }
         if (!IsEditMode)
             ShowIncomePerDay(Shows.GetStageEstimatedIncomeInDaysByStageId(_currStageModel.Id));

@@ -66,7 +66,7 @@ public sealed class StageStorageUI : StorageBubble
         progress.SetActive(!isFull);
         full.SetActive(isFull);
         ImgOutline.SetActive(isFull);
-        TextNumber.Value = count.ToString();
+        TextNumber.Value = FormatUtility.FormatMoney(count);
         if (count > 0)
             ShowFull();
         else

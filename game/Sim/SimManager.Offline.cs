@@ -55,11 +55,15 @@ public sealed partial class SimManager
     /// <summary>Counts the absence as long as can be paid: the first present of somebody who has just been hired.</summary>
     public void ApplyNewOfflineTime() => TargetLevelRecordState.OfflineTime = Math.Max(TargetLevelRecordState.OfflineTime, GetMaxOfflineTime());
 
-    /// <summary>Pays quietly, unless a page is going to ask the player how.</summary>
+    /// <summary>Pays with a short word, unless a page is going to ask the player how.</summary>
     public void TrySettlementOfflineEarnings()
     {
-        if (TargetLevelRecordState.OfflineTime != 0 && !App.Instance.FullScreenPopupManager.IsPopupInQueue(UIPageId.OfflineEarningsPage))
-            SettlementOfflineEarnings(1, null, false);
+        if (TargetLevelRecordState.OfflineTime == 0 || App.Instance.FullScreenPopupManager.IsPopupInQueue(UIPageId.OfflineEarningsPage))
+            return;
+        GetOfflineEarnings(out long income);
+        SettlementOfflineEarnings(1, null, false);
+        if (income > 0)
+            GameMessageManager.AddHintToast(new(RewardManager.GetRewardIconPath(CommonRewardType.Cash), Description: UiUtility.GetText("OfflineEarnings_PaidQuietly", FormatUtility.FormatMoney(income))));
     }
 
     /// <param name="flyStartTransform">Where the cash flies from; without it the counter changes at once.</param>

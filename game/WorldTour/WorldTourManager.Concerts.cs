@@ -72,6 +72,7 @@ public sealed partial class WorldTourManager
             Pay(show, isDoubleReward ? 2 : 1, from);
             ShowActionModelList.Remove(show);
             TourNum++;
+            AddDramas();
         }
         AnalyticsManager.OnWorldTour(Level, show.Id, "rewarded");
         MessageSystem.Send(new WorldTourActionCompleteEvent(show.Id, WorldTourActionType.Show));

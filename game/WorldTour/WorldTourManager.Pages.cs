@@ -3,7 +3,7 @@ namespace Festival.Game.WorldTour;
 // The way to the tour and back.
 public sealed partial class WorldTourManager
 {
-    /// <summary>Scenes between the concerts. Only older saves hold any.</summary>
+    /// <summary>Scenes between the concerts that nobody has read yet.</summary>
     private readonly List<WorldTourActionRecord> _dramas = [];
 
     private bool _isWaitingShowWeakGuide;
@@ -38,7 +38,20 @@ public sealed partial class WorldTourManager
 
     public void EnterDramaActionPage()
     {
-        if (HasDrama)
-            WorldTourDramaPage.Open(Tables.TbWorldTourDramaAction[_dramas[0].Id].ContentList);
+        if (!HasDrama)
+            return;
+        var drama = Tables.TbWorldTourDramaAction[_dramas[0].Id];
+        WorldTourDramaPage.Open(drama.ContentList);
+        using (new RecordTransaction(ETransactionName.WorldTourActionComplete))
+            _dramas.RemoveAt(0);
+        MessageSystem.Send(new WorldTourActionCompleteEvent(drama.Id, WorldTourActionType.Drama));
+    }
+
+    /// <summary>A collected concert may be followed by a scene.</summary>
+    private void AddDramas()
+    {
+        foreach (var drama in Tables.TbWorldTourDramaAction.DataList)
+            if (drama.BelongedAreaId == Level && drama.UnlockExp == TourNum)
+                _dramas.Add(new() { Id = drama.Id, Type = WorldTourActionType.Drama, DramaActionRecord = [default] });
     }
 }

@@ -130,7 +130,6 @@ public sealed partial class WorldTourPage : UIPage
             _area = Assets.Load<Template>(Tour.WorldTourAgencyLevelData.UIPrefabPath)!.Create<WorldTourUIArea>(RectAreaLayer);
         }
         Tour.DropUnknown(_area);
-        BtnDrama.SetActive(Tour.HasDrama);
         if (!LookForConcerts())
             ShowAll(isAnimated: true);
         else
@@ -211,6 +210,7 @@ public sealed partial class WorldTourPage : UIPage
 
     private void RefreshOffers()
     {
+        BtnDrama.SetActive(Tour.HasDrama);
         ShopPackContainer.Refresh();
         WorldTourFundBtn.Refresh();
     }

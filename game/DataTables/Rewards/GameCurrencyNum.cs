@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Festival.Game.DataTables;
 
 /// <summary>An amount of one currency.</summary>
@@ -16,5 +14,5 @@ public sealed class GameCurrencyNum : TableBean
         Num = num;
     }
 
-    public string FormatValue() => Num.ToString(CultureInfo.InvariantCulture);
+    public string FormatValue() => FormatUtility.FormatMoney(Num);
 }

@@ -39,7 +39,7 @@ public sealed class MusicCollectionPuzzlePieceExchangePage : DataPage<MusicColle
         notHaveArea.SetActive(isMissing);
         haveArea.SetActive(!isMissing);
         costArea.SetActive(isMissing);
-        costText.Value = $"<color={(coins < price ? "coral" : "pine")}>{coins}</color>/{price}";
+        costText.Value = $"<color={(coins < price ? "coral" : "pine")}>{FormatUtility.FormatMoney(coins)}</color>/{FormatUtility.FormatMoney(price)}";
         btnExchanged.SetActive(isMissing && coins >= price);
         btnGoto.SetActive(isMissing && coins < price);
     }

@@ -18,7 +18,7 @@ public sealed class PuzzlePieceGachaResultCell : Component
         RectPiecePart.Show(pieceId, isNew);
         RectPiecePart.Object.SetActive(true);
         RectCoinPart.SetActive(false);
-        TextCoinValue.Value = $"x{MusicCollectionManager.GetPieceRefund(pieceId)}";
+        TextCoinValue.Value = $"x{FormatUtility.FormatMoney(MusicCollectionManager.GetPieceRefund(pieceId))}";
         if (!isNew)
             _wait = Tween.Delay(SecondsToCoin, TurnIntoCoin, unscaled: true);
     }

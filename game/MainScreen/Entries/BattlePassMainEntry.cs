@@ -28,7 +28,7 @@ public sealed class BattlePassMainEntry : Component, IMainPageEntry
             { State: BattlePassOpenState.PreOpen } => UiUtility.GetText("SeasonPass_Icon_Unlock", Sim.BattlePassOpenRank),
             { IsReady: true } => UiUtility.GetText("Order_Button_AllClaim"),
             _ when needed == 0 => UiUtility.GetText("SeasonPass_Icon_Max"),
-            _ => $"{_shown.Exp}/{needed}",
+            _ => FormatUtility.FormatProgress(_shown.Exp, needed),
         };
     }
 

@@ -21,6 +21,6 @@ public sealed class GrowthFundEntryUI : FunctionEntryUI
             return;
         _shownAmount = amount;
         RewardTip.SetActive(amount > 0);
-        TextTip.Value = $"+{amount}";
+        TextTip.Value = $"+{FormatUtility.FormatMoney(amount)}";
     }
 }

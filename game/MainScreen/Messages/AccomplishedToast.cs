@@ -9,16 +9,22 @@ public sealed class AccomplishedToast : GameMessageUi
     /// <summary>On full pages it comes in so much lower, below their heads.</summary>
     public float PageHead;
 
+    private const float MoveSeconds = 0.25f;
+
     public Text TitleText = null!;
     public Text DescriptionText = null!;
 
     private Info _info;
     private Vector2 _place;
+    private Tween? _move;
+
+    private Vector2 PlaceNow => SingerUIUtility.IsStayInMainPage ? _place : _place - new Vector2(0, PageHead);
 
     public void Show(Info info)
     {
         _info = info;
-        Object.Widget!.At = SingerUIUtility.IsStayInMainPage ? _place : _place - new Vector2(0, PageHead);
+        _move?.Kill();
+        Object.Widget!.At = PlaceNow;
         PlayEnterAnimation();
     }
 
@@ -27,6 +33,13 @@ public sealed class AccomplishedToast : GameMessageUi
         base.Awake();
         _place = Object.Widget!.At;
         GameMessageManager.AccomplishedToast = this;
+        MessageSystem.Register<PageOpenEvent>(OnPageOpen);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        MessageSystem.UnRegister<PageOpenEvent>(OnPageOpen);
     }
 
     protected override float GetMessageExistTime() => GameMessageConfig.Instance.AccomplishedToast_ExistTime;
@@ -35,5 +48,15 @@ public sealed class AccomplishedToast : GameMessageUi
     {
         TitleText.Value = TextOf(_info.TitleIdt, _info.Title);
         DescriptionText.Value = TextOf(_info.DescriptionIdt, _info.Description);
+    }
+
+    /// <summary>Makes room for the head of the page, and for points that are counted there.</summary>
+    private void OnPageOpen(PageOpenEvent e)
+    {
+        var toast = Object.Widget!;
+        Vector2 from = toast.At, to = PlaceNow;
+        if (!IsEnter || to.Y >= from.Y || _move is { IsPlaying: true })
+            return;
+        _move = Tween.Float(0, 1, MoveSeconds, share => toast.At = Vector2.Lerp(from, to, share), unscaled: true);
     }
 }

@@ -7,6 +7,12 @@ namespace Festival.Game.MainScreen;
 /// <param name="Description">In place of what its page always says.</param>
 public sealed record AdOffer(string Value, Action<SceneObject> OnPaid, Action<bool>? OnClosed = null, string? Description = null)
 {
+    /// <summary>In place of what its page always shows.</summary>
+    public string? Icon { get; init; }
+
+    /// <summary>No advert is needed, this once.</summary>
+    public bool IsFree { get; init; }
+
     /// <summary>Stars that collect themselves for a while.</summary>
     public static AdOffer AutoCollectStar() => new(
         UiUtility.GetText("SeasonPass_Auto_Buff", Math.Round(AdParamConfig.Instance.AutoCollectStarDuration / 60)),

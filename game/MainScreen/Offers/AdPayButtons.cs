@@ -13,6 +13,7 @@ public sealed class AdPayButtons : Component
     public Text? noAds;
 
     private VideoSceneId _scene;
+    private bool _isFree;
 
     /// <summary>Once for each payment.</summary>
     public event Action? Paid;
@@ -20,10 +21,12 @@ public sealed class AdPayButtons : Component
     private static AccountManager Account => App.Instance.AccountManager;
 
     /// <summary>At every opening of its page, and after every payment.</summary>
-    public void Show(VideoSceneId scene)
+    /// <param name="isFree">It costs nothing this once.</param>
+    public void Show(VideoSceneId scene, bool isFree = false)
     {
-        _scene = scene;
-        bool isFree = Account.IsNoAds(), hasTicket = !isFree && Account.IsAdTicketEnough(1);
+        (_scene, _isFree) = (scene, isFree);
+        isFree |= Account.IsNoAds();
+        bool hasTicket = !isFree && Account.IsAdTicketEnough(1);
         btnSkipAd.SetActive(isFree);
         btnAdTicket.SetActive(hasTicket);
         btnAd.SetActive(!isFree && !hasTicket);
@@ -50,6 +53,11 @@ public sealed class AdPayButtons : Component
     private void Pay(bool isAdTicket)
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (_isFree)
+        {
+            Paid?.Invoke();
+            return;
+        }
         if (!isAdTicket && !App.Instance.AdManager.HasVideo)
             GameMessageManager.ShowRefusal(GameMessageConfig.Instance.HintToast_AdNotLoadIdt);
         App.Instance.AdManager.ShowRewardVideo(_scene, _ => Paid?.Invoke(), isAdTicket);

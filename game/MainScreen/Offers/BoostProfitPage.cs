@@ -49,7 +49,7 @@ public sealed class BoostProfitPage : UIPage
         textRatio.Value = string.Create(LocalizationHelper.NumberSigns, $"x{Config.BoostProfitRatio}");
         textDesc.Value = UiUtility.GetText("Ad_Profit_Des", Math.Round(Config.BoostProfitAddTime / 60));
         textMaxTime.Value = UiUtility.GetText("Ad_Profit_Des_Time", Math.Round(Config.BoostProfitMaxTime / 3600));
-        textDiamond.Value = Config.BoostProfitDiamondReward.ToString();
+        textDiamond.Value = FormatUtility.FormatMoney(Config.BoostProfitDiamondReward);
         textDiamondDesc.Value = UiUtility.GetText("Ad_Profit_Extra_Des", wanted);
         for (int i = 0; i < checkDots.Count; i++)
         {

@@ -4,6 +4,7 @@ namespace Festival.Game.MainScreen;
 public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
 {
     public Button closeBtn = null!;
+    public Image icon = null!;
     public Text textValue = null!;
     public Text textDesc = null!;
     public AdPayButtons Payment = null!;
@@ -19,8 +20,21 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         UIPageId.ExGachaBoxPage => VideoSceneId.FreeGachaBox,
         UIPageId.ExShowTicketPage => VideoSceneId.ShowTicketAd,
         UIPageId.AutoCollectStarPage => VideoSceneId.AutoCollectStar,
+        UIPageId.OnlineDurationAdRewardPopPage => VideoSceneId.OnlineDurationWatchAdReward,
+        UIPageId.SevenDaySignInAdRewardPopPage => VideoSceneId.SevenDaySignInWatchAdReward,
         _ => throw new InvalidOperationException($"{ID} offers nothing for an advert."),
     };
+
+    /// <summary>Something from the festival itself, and not a further one of the presents that a page hands out.</summary>
+    private bool IsBoost => ID is not (UIPageId.ExShowTicketPage or UIPageId.OnlineDurationAdRewardPopPage or UIPageId.SevenDaySignInAdRewardPopPage);
+
+    /// <summary>Offers the present beside the one just taken, if there is something to pay with. Whoever needs no adverts takes it by himself.</summary>
+    public static void OfferMore(UIPageId id, AdOffer offer)
+    {
+        var account = App.Instance.AccountManager;
+        if (offer.IsFree || (!account.IsNoAds() && (App.Instance.AdManager.HasVideo || account.IsAdTicketEnough(1))))
+            Open(id, offer);
+    }
 
     protected override void Awake()
     {
@@ -35,7 +49,9 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         textValue.Value = Data.Value;
         if (Data.Description != null)
             textDesc.Value = Data.Description;
-        Payment.Show(Scene);
+        if (Data.Icon != null)
+            icon.Source = Data.Icon;
+        Payment.Show(Scene, Data.IsFree);
         popBottomPacks.UpdateStates();
     }
 
@@ -43,7 +59,7 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
     {
         Data.OnClosed?.Invoke(_isRewarded);
         AnalyticsManager.ResetPageAdShowCount(Scene);
-        if (!_isRewarded && !App.Instance.AccountManager.IsNoAds())
+        if (IsBoost && !_isRewarded && !App.Instance.AccountManager.IsNoAds())
             App.Instance.ShopManager.TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_RefuseWatchAds)));
     }
 

@@ -32,7 +32,7 @@ public sealed class ChangeNamePop : UIPage
         bool isFree = Sim.IsCanFreeChangeName();
         btnFree.SetActive(isFree);
         btnOk.SetActive(!isFree);
-        textDiamond.Value = SimConfig.Instance.changeNameCostNum.ToString();
+        textDiamond.Value = FormatUtility.FormatMoney(SimConfig.Instance.changeNameCostNum);
         inputField.Value = "";
         RefreshButtons();
     }

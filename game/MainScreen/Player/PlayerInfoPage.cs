@@ -34,7 +34,7 @@ public sealed class PlayerInfoPage : UIPage
     {
         var (sim, musicians, chapters) = (App.Instance.SimManager, App.Instance.MusicianManager, App.Instance.ChapterTaskManager);
         int score = sim.CurrentSimLevelScore, highest = sim.CurrentSimLevelMaxScore;
-        Score.Value = score.ToString();
+        Score.Value = FormatUtility.FormatMoney(score);
         playerLevelProgress.Value = highest > 0 ? (float)score / highest : 0;
         CurrentMapNum.Value = UiUtility.GetText(App.Instance.GameLevelManager.GetCurrentMapName());
         SingersNum.Value = $"{musicians.UnlockedMusicianCount}/{musicians.TotalMusicianCount}";

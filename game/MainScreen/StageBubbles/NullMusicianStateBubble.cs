@@ -35,10 +35,10 @@ public sealed class NullMusicianStateBubble : WorldUIElement
         App.Instance.UIManager.CloseWorldUI(this);
     }
 
-    /// <summary>Until there are draws, the player can still let those play who are there.</summary>
+    /// <summary>While nobody can be drawn, the player can still let those play who are there.</summary>
     private static void FindMusicians()
     {
-        if (App.Instance.GachaManager.IsBaseFunctionValid)
+        if (App.Instance.GachaManager.HasAnyGachaHaveRedPoint)
         {
             App.Instance.GachaManager.Enter();
             App.Instance.WeakGuideManager.PointAtDraw();

@@ -21,14 +21,19 @@ public sealed class StageBubbles : Component
     private int? _guideDrawingBubbleShowStageID;
 
     private bool _isClickGuideDrawingBubble;
+
+    /// <summary>Reminders since the last silence.</summary>
+    private int _reminders;
+    private double _quietUntil;
+
     private HideQualityBubble? _hideQualityBubble;
 
     private static SimManager Map => App.Instance.SimManager;
     private static ShowScheduleManager Shows => App.Instance.ShowScheduleManager;
 
-    /// <summary>While everybody plays already and there are no draws, an empty stage is nothing to nag about.</summary>
-    private static bool CanPlayerHelp => App.Instance.AccountManager.GlobalPlayerLevel >= UIBubbleConfig.Instance.GuideDrawinOpenLv
-        && (App.Instance.GachaManager.IsBaseFunctionValid || Shows.HasScheduleSlotToAssign);
+    /// <summary>While everybody plays already and nobody can be drawn, an empty stage is nothing to nag about. Nor is it for who has heard it often enough.</summary>
+    private bool IsReminderWelcome => Time.UnscaledTime >= _quietUntil && App.Instance.AccountManager.GlobalPlayerLevel >= UIBubbleConfig.Instance.GuideDrawinOpenLv
+        && (Shows.HasScheduleSlotToAssign || App.Instance.GachaManager.HasAnyGachaHaveRedPoint);
 
     /// <summary>Every frame, by the main page.</summary>
     public void Tick()
@@ -40,7 +45,7 @@ public sealed class StageBubbles : Component
         }
         if (!Map.IsLevelValid())
             return;
-        if (CanPlayerHelp)
+        if (IsReminderWelcome)
             MarkEmptyStages();
         ShowStar();
     }
@@ -51,6 +56,13 @@ public sealed class StageBubbles : Component
         MessageSystem.Register<StandWaitLeaveGuideDrawingBubbleEvent>(OnVisitorLeft);
         MessageSystem.Register<ResetguideDrawingBubbleState>(OnShowOver);
         MessageSystem.Register<EntryLevelPostEvent>(OnMapEntered);
+    }
+
+    // With the main page goes what would have hidden them in time.
+    protected override void OnDisable()
+    {
+        guideDrawingBtn.SetActive(false);
+        _hideQualityBubble?.Object.SetActive(false);
     }
 
     protected override void OnDestroy()
@@ -64,14 +76,24 @@ public sealed class StageBubbles : Component
     {
         _markedStages.Clear();
         _guideDrawingBubbleShowStageID = null;
+        (_reminders, _quietUntil) = (0, 0);
         App.Instance.UIManager.CloseWorldCanvasChildenUIElement<NullMusicianStateBubble>();
     }
 
     private void MarkEmptyStages()
     {
+        bool hasReminded = false;
         foreach (var stage in App.Instance.StageManager.GetAllStageModels())
-            if (!_markedStages.Contains(stage.Id) && FindEmptyStage(stage.Id, SimLevelBubbleType.NullMusicianStateBubble) is { } runner && Mark(stage.Id))
-                runner.ChangesBubbleState(SimLevelBubbleType.NullMusicianStateBubble, true);
+        {
+            if (_markedStages.Contains(stage.Id) || FindEmptyStage(stage.Id, SimLevelBubbleType.NullMusicianStateBubble) is not { } runner || !Mark(stage.Id))
+                continue;
+            runner.ChangesBubbleState(SimLevelBubbleType.NullMusicianStateBubble, true);
+            hasReminded = true;
+        }
+        if (!hasReminded || ++_reminders < UIBubbleConfig.Instance.RemindersInARow)
+            return;
+        _reminders = 0;
+        _quietUntil = Time.UnscaledTime + UIBubbleConfig.Instance.QuietSeconds;
     }
 
     private bool Mark(int stageId)
@@ -86,7 +108,7 @@ public sealed class StageBubbles : Component
     private void OnVisitorLeft(StandWaitLeaveGuideDrawingBubbleEvent e)
     {
         if (guideDrawingBtn.Object.ActiveSelf || _hideQualityBubble is { Object.ActiveSelf: true } || _guideDrawingBubbleShowStageID != null
-            || !App.Instance.UIManager.IsMainPage || !CanPlayerHelp)
+            || !App.Instance.UIManager.IsMainPage || !IsReminderWelcome)
             return;
         foreach (var stage in App.Instance.StageManager.GetAllStageModels())
         {

@@ -15,7 +15,7 @@ public static class UiUtility
             return text;
         try
         {
-            return string.Format(LocalizationHelper.NumberSigns, text, values);
+            return string.Format(NumbersInSentences.Instance, text, values);
         }
         catch (FormatException error)
         {

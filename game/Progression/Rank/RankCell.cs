@@ -17,7 +17,7 @@ public sealed class RankCell : Component
         var table = TableManager.Tables.TbRankReward;
         Badge.Show(place, place >= table.DataList.Count ? $"{place}+" : $"{place}");
         nameText.Value = data.GetPlayerName();
-        scoreText.Value = data.GetScore().ToString();
+        scoreText.Value = FormatUtility.FormatMoney(data.GetScore());
         Bg.SetActive(!data.IsPlayer);
         PlayerBg.SetActive(data.IsPlayer);
         CommonRewardItem.Show(Rewards, table.GetOrDefault(place)?.Rewards ?? []);

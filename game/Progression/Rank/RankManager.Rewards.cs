@@ -17,7 +17,7 @@ public sealed partial class RankManager
     public string GetProceeDisplayString()
     {
         var (done, needed) = MeasurePhase();
-        return $"{done}/{needed}";
+        return FormatUtility.FormatProgress(done, needed);
     }
 
     /// <summary>Above 1 when the next present waits.</summary>

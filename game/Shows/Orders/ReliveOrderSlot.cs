@@ -74,7 +74,7 @@ public abstract class ReliveOrderSlot : Component
         int cost = order.GetCost(kind);
         bool isEnough = order.IsMeetCost(kind);
         unit.SetActive(cost > 0);
-        text.Value = cost.ToString();
+        text.Value = FormatUtility.FormatMoney(cost);
         text.Style = isEnough ? "gain" : "loss";
         check.SetActive(isEnough);
     }

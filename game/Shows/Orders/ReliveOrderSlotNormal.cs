@@ -84,14 +84,14 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
             return;
         _shownSeconds = seconds;
         TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
-        TextCompleteWaitCostValue.Value = Orders.EvaluateSkipDeliveringCost(Data.SlotId).ToString();
+        TextCompleteWaitCostValue.Value = FormatUtility.FormatMoney(Orders.EvaluateSkipDeliveringCost(Data.SlotId));
     }
 
     private void ShowLocked()
     {
         ImgAvatar.Source = LockedAvatar;
         TextContext.Value = UiUtility.GetText("IDT_ReliveOrderPage_SlotLock");
-        TextUnlockSlotCostValue.Value = Data.SlotUnlockCosts.OfType<CostInfo_Diamond>().Sum(static cost => cost.Value).ToString();
+        TextUnlockSlotCostValue.Value = FormatUtility.FormatMoney(Data.SlotUnlockCosts.OfType<CostInfo_Diamond>().Sum(static cost => cost.Value));
     }
 
     private void ShowChange(bool isDelivering)

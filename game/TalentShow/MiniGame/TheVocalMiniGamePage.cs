@@ -60,6 +60,9 @@ public sealed class TheVocalMiniGamePage : UIPage
             _scores.Add(TheVocalFloatingScoreUI.Create(Scores));
     }
 
+    protected override void OnEnable() => MessageSystem.Register<GameQuitEvent>(OnQuit);
+    protected override void OnDisable() => MessageSystem.UnRegister<GameQuitEvent>(OnQuit);
+
     protected override void OnOpenBefore()
     {
         var pages = App.Instance.UIManager;
@@ -82,10 +85,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     /// <summary>Whatever closes it, and in whatever moment, the map is back as it was.</summary>
     protected override void OnCloseBefore()
     {
-        // What was played has been paid for.
-        if (_act == Act.Playing)
-            Talent.ApplyStageScore(_stage, _runner.CurrentScore);
-        _act = Act.Bowing;
+        KeepScore();
         foreach (var marker in Markers.Children.ToArray())
             marker.Destroy();
         _theatre.Leave();
@@ -134,6 +134,8 @@ public sealed class TheVocalMiniGamePage : UIPage
         GameUtility.SetActive(true, Markers, BtnClose.Object, RectRecommendFameUnit);
         RectMusicianListWindow.Show(_launch);
         RectBottomWindow.Show(_stage, _launch);
+        float height = Session.Current.Screen.Canvas.Y;
+        _theatre.SceneCamera.LiftAbove(RectMusicianListWindow.Object.Widget!.Height.In(height) / height);
     }
 
     private void OnStartClick()
@@ -171,8 +173,19 @@ public sealed class TheVocalMiniGamePage : UIPage
         RectRecommendFameUnit.SetActive(false);
         RunWindow.Show(_stage);
         RectChatWindow.Show(_runner);
+        _theatre.SceneCamera.LiftAbove(0);
         _theatre.OnStageStart();
     }
+
+    /// <summary>What was played before the player leaves has been paid for.</summary>
+    private void KeepScore()
+    {
+        if (_act == Act.Playing)
+            Talent.ApplyStageScore(_stage, _runner.CurrentScore);
+        _act = Act.Bowing;
+    }
+
+    private void OnQuit(GameQuitEvent e) => KeepScore();
 
     private void ShowScore()
     {

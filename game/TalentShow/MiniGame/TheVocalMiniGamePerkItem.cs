@@ -35,7 +35,7 @@ public sealed class TheVocalMiniGamePerkItem : Component
         (ImgPerkReward.Source, TextPerkRewardValue.Value) = (icon, value);
         BtnDiamondGet.SetActive(perk.PerkCostType != PaidByAdvert);
         Payment.Object.SetActive(perk.PerkCostType == PaidByAdvert);
-        TextDiamondCost.Value = perk.DiamondCost.ToString();
+        TextDiamondCost.Value = FormatUtility.FormatMoney(perk.DiamondCost);
         if (perk.PerkCostType == PaidByAdvert)
             Payment.Show(VideoSceneId.TheVocalMiniGamePerk);
         AnimIn.Time = 0;

@@ -29,7 +29,7 @@ public sealed class TheVocalShopItemCell : Component
         string left = item.IsSoldOut ? $"<color=brick>{item.CurrQuantity}</color>" : $"{item.CurrQuantity}";
         TextQuantity.Value = $"{UiUtility.GetText("Activity_Time_Txt")}: {left}/{item.Info.Quantity}";
         CuranlyNoTimes.SetActive(item.IsSoldOut);
-        TextCostValue.Value = item.Info.Socre.ToString();
+        TextCostValue.Value = FormatUtility.FormatMoney(item.Info.Socre);
         SingerUIUtility.ChangeButtonInteractable(BtnPurchase, !item.IsSoldOut);
     }
 
@@ -41,6 +41,8 @@ public sealed class TheVocalShopItemCell : Component
         AudioManager.PlaySound(isBought ? AudioClipName.ClickUI : AudioClipName.NotAble);
         if (isBought)
             SetData(_item);
+        else
+            GameMessageManager.ShowRefusal("TheVocal_Store_NotEnough");
     }
 
     private static string StyleOf(CommonRewardType type) => type switch

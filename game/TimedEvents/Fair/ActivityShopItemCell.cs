@@ -34,14 +34,21 @@ public sealed class ActivityShopItemCell : Component
         TextQuantity.SetActive(item.IsLimited);
         TextQuantity.Value = $"{UiUtility.GetText("Activity_Time_Txt")}: {item.CurrQuantity}/{item.Info.Quantity}";
         ImgCostIcon.Source = item.IsPaidByChallenges ? Fair.CurrentActivityInfo.ChallengeCurrencyIconPath : Fair.CurrentActivityInfo.DailyCurrencyIconPath;
-        TextCostValue.Value = item.Price.ToString();
+        TextCostValue.Value = FormatUtility.FormatMoney(item.Price);
         SingerUIUtility.ChangeButtonInteractable(BtnPurchase, !item.IsSoldOut);
     }
 
     protected override void Awake() => BtnPurchase.Clicked += OnBtnPurchaseClick;
 
-    private void OnBtnPurchaseClick() =>
-        AudioManager.PlaySound(Fair.PurchaseShopItem(_item, RectEffectStart) ? AudioClipName.ClickUI : AudioClipName.NotAble);
+    private void OnBtnPurchaseClick()
+    {
+        bool isBought = Fair.PurchaseShopItem(_item, RectEffectStart);
+        AudioManager.PlaySound(isBought ? AudioClipName.ClickUI : AudioClipName.NotAble);
+        if (isBought)
+            return;
+        string missing = _item.IsPaidByChallenges ? Fair.CurrentActivityInfo.ChallengeCurrencyNameIdt : Fair.CurrentActivityInfo.DailyCurrencyNameIdt;
+        GameMessageManager.AddHintToast(new(ImgCostIcon.Source, Description: UiUtility.GetText("Activity_Store_NotEnough", UiUtility.GetText(missing)), MessageId: 2));
+    }
 
     private static string StyleOf(CommonRewardData goods) => goods.RewardType switch
     {

@@ -14,7 +14,7 @@ public sealed class ActivityTaskGridCell : DeedTaskItem<ActivityTaskModel>
         base.SetData(task);
         TextTaskName.Value = UiUtility.GetText(task.NameIdt);
         ImgRewardIcon.Source = task.IsDaily ? Fair.CurrentActivityInfo.DailyCurrencyIconPath : Fair.CurrentActivityInfo.ChallengeCurrencyIconPath;
-        TextRewardValue.Value = $"x{(task.IsDaily ? task.Info.RewardDailyCurrency : task.Info.RewardChallengeCurrency)}";
+        TextRewardValue.Value = $"x{FormatUtility.FormatMoney(task.IsDaily ? task.Info.RewardDailyCurrency : task.Info.RewardChallengeCurrency)}";
     }
 
     protected override void Claim()

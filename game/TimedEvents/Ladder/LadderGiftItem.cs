@@ -28,7 +28,7 @@ public sealed class LadderGiftItem : Component
         Background.Style = $"gift{rung.BgType}";
         CommonRewardItem.Show(Rewards, rung.Rewards);
         PointFlag.SetActive(rung.Points > 0);
-        PointText.Value = rung.Points.ToString();
+        PointText.Value = FormatUtility.FormatMoney(rung.Points);
         BtnFree.SetActive(rung.ObtainType == LadderGiftRewardObtainType.Free);
         Payment.Object.SetActive(rung.ObtainType == LadderGiftRewardObtainType.Ad);
         btnBuy.Object.SetActive(rung.ObtainType == LadderGiftRewardObtainType.IAP);

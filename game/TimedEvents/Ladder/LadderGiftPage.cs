@@ -78,7 +78,7 @@ public sealed class LadderGiftPage : UIPage
     private void RefreshPhase()
     {
         var (reached, needed) = Ladder.Progress;
-        ProcessText.Value = $"{reached}/{needed}";
+        ProcessText.Value = FormatUtility.FormatProgress(reached, needed);
         ProcessSliced.Value = (float)reached / needed;
         CanRewardLight.SetActive(Ladder.CanTakePhase);
         HaveReward.SetActive(Ladder.NextPhase != null);

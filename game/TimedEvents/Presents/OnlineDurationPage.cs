@@ -64,11 +64,19 @@ public sealed class OnlineDurationPage : UIPage
         ShowPack(FirstPack);
     }
 
-    /// <summary>A free present has left its cup: it counts for the pig and for the tray as well.</summary>
+    /// <summary>A free present has left its cup: it counts for the pig and for the tray as well, and the tray offers itself when it is full.</summary>
     internal void ShowWhatItIsGoodFor(SceneObject cup)
     {
         if (Online.IsPigHere)
             App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, cup, pigButton.Object, isMute: true);
+        if (Packs.Find(static row => Online.CanTake(row) && Online.GetProgress(row) == row.Number) is not { } pack)
+            return;
+        var reward = pack.AdReward[0];
+        MainAdPopPage.OfferMore(UIPageId.OnlineDurationAdRewardPopPage, new(RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value), from => Online.Take(pack, from))
+        {
+            Icon = OnlineDurationPage_BottomReward.IconOf(pack),
+            IsFree = Online.CheckAdRewardGotSkipAd(pack),
+        });
     }
 
     /// <summary>What can be taken stands on top, what is taken below. They move only when the order has changed.</summary>
@@ -89,7 +97,7 @@ public sealed class OnlineDurationPage : UIPage
         int whole = OnlineDurationManager.GetTotalPaidRewardProgressNumber(), inside = Math.Min(whole, Online.PaidRewardNumberProgress);
         PigPane.SetActive(Online.IsPigHere);
         pigFill.FillAmount = (float)inside / whole;
-        pigProgressText.Value = $"{inside}/{whole}";
+        pigProgressText.Value = FormatUtility.FormatProgress(inside, whole);
         unlockTipValueText.Value = FormatUtility.FormatDiamond(OnlineDurationManager.GetTotalPaidRewardValue());
         FingerEffect.SetActive(Online.IsPigFull && !Online.IsFirstPaidRewardEffectHide);
         if (!Online.IsPigFull)

@@ -20,11 +20,13 @@ public sealed class OnlineDurationPage_BottomReward : Component
 
     private static OnlineDurationManager Online => App.Instance.OnlineDurationManager;
 
+    internal static string? IconOf(OnlineDurationAdRewardData row) => StoreConfig.Instance.AdRewardIconList[row.IconIndex - 1].Address;
+
     public void SetData(OnlineDurationAdRewardData row)
     {
         _row = row;
         var reward = row.AdReward[0];
-        PackIcon.Source = StoreConfig.Instance.AdRewardIconList[row.IconIndex - 1].Address;
+        PackIcon.Source = IconOf(row);
         RewardNum.Value = RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value);
         AdsImage.SetActive(!Online.IsTaken(row) && !App.Instance.AccountManager.IsNoAds() && !Online.CheckAdRewardGotSkipAd(row));
         PackGotten.SetActive(Online.IsTaken(row));

@@ -56,7 +56,7 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
             TopRewardList[i].At = TopRewardList[i].At with { X = place };
             BottomRewardsNumberList[i + 1].At = BottomRewardsNumberList[i + 1].At with { X = place };
             TopRewardsValueList[i].Value = FormatUtility.FormatDiamond(rows[i].PaidReward.Value);
-            BottomRewardsNumberList[i + 1].Value = sum.ToString();
+            BottomRewardsNumberList[i + 1].Value = FormatUtility.FormatMoney(sum);
         }
         ProgressImage.FillAmount = (float)Online.PaidRewardNumberProgress / whole;
         if (Online.IsPigFull)

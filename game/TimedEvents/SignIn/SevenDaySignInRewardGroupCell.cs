@@ -47,7 +47,20 @@ public sealed class SevenDaySignInRewardGroupCell : Component
                 break;
             default:
                 SignIn.SetSignInRewardGot(day, type, cell.Object);
+                if (type == SignInRewardType.Free && SignIn.CanTake(day, SignInRewardType.WatchAd))
+                    OfferNext(day);
                 break;
         }
+    }
+
+    /// <summary>The shirt beside the free one.</summary>
+    private static void OfferNext(SevenDaySignInRewardData day)
+    {
+        var reward = day.WatchAdReward;
+        MainAdPopPage.OfferMore(UIPageId.SevenDaySignInAdRewardPopPage, new(
+            RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value), from => SignIn.SetSignInRewardGot(day, SignInRewardType.WatchAd, from))
+        {
+            Icon = RewardManager.GetBattlePassRewardIconPath(reward.RewardType, reward.Value),
+        });
     }
 }

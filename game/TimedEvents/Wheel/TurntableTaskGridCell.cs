@@ -15,7 +15,7 @@ public sealed class TurntableTaskGridCell : DeedTaskItem<TurntableTaskModel>
         base.SetData(task);
         bool isWaitingForAdvert = task.CurrPhase == DeedTaskPhase.WaitingAds;
         TextTaskName.Value = UiUtility.GetText(task.NameIdt);
-        TextRewardValue.Value = task.Info.Rewards.ToString();
+        TextRewardValue.Value = FormatUtility.FormatMoney(task.Info.Rewards);
         AdsRewardBg.SetActive(isWaitingForAdvert);
         TextAdsRewardValue.Value = $"x{task.Info.Rewards * task.Info.AdsRewards}";
         Payment.Object.SetActive(isWaitingForAdvert);

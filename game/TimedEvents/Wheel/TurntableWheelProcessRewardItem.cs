@@ -27,7 +27,7 @@ public sealed class TurntableWheelProcessRewardItem : Component
         Info = rows[index];
         Object.Widget!.At = new(Way * Info.ContionValue / rows[^1].ContionValue + FirstPlace, 0);
         icon.Source = RewardManager.GetRewardIconPath(Info.RewardType, Info.RewardValue);
-        rewardCount.Value = Info.ContionValue.ToString();
+        rewardCount.Value = FormatUtility.FormatMoney(Info.ContionValue);
         canEnoughIcon.SetActive(Wheel.CanTake(Info));
         iconEffect.SetActive(Wheel.IsTaken(Info));
         rewardIcon.SetActive(Wheel.IsTaken(Info));

@@ -70,6 +70,7 @@ public sealed class WalletTests
             LocalizationHelper.CurrentLanguage = language;
             game.Frame();
             Assert.Contains(gold, game.Texts());
+            Assert.Contains(gold, UiUtility.GetText("Task_CostDiamonds", 1_920));
             Assert.Equal(share, FormatUtility.FormatNumber(1.5, showPositiveSign: true));
         }
     }

@@ -39,6 +39,29 @@ public sealed class StageBubbleTests
     }
 
     [Fact]
+    public void A_reminder_never_outlives_the_main_page_and_falls_silent_after_a_while()
+    {
+        using var game = StartWithStage();
+        Assert.True(game.RunUntil(() => IsAsking, 2));
+        MessageSystem.Send(new StandWaitLeaveGuideDrawingBubbleEvent());
+        game.Run(0.5);
+        Map.DevZoneMap[Stage].OpenSelectedUi(false, false);
+        game.Run(1);
+        game.Back();
+        game.Run(1);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("MainPage/guideDrawingBtn"));
+
+        for (int i = 1; i < UIBubbleConfig.Instance.RemindersInARow; i++)
+        {
+            Assert.True(game.RunUntil(() => !IsAsking, 7));
+            Assert.True(game.RunUntil(() => IsAsking, 60));
+        }
+        game.Run(8);
+        Assert.False(game.RunUntil(() => IsAsking, UIBubbleConfig.Instance.QuietSeconds - 10));
+        Assert.True(game.RunUntil(() => IsAsking, 70));
+    }
+
+    [Fact]
     public void A_star_out_of_sight_is_pointed_at_as_often_as_allowed()
     {
         using var game = StartWithStage(star: 1);

@@ -52,7 +52,7 @@ public sealed class TalentShowTests
     }
 
     [Fact]
-    public void Quitting_in_the_middle_of_a_play_pays_no_target_again()
+    public void Quitting_in_the_middle_of_a_play_keeps_its_score_and_pays_no_target_again()
     {
         using var game = Start();
         long albums = Wallet.GetAlbum;
@@ -63,6 +63,7 @@ public sealed class TalentShowTests
         Assert.Equal(1, Stage.HowManyTargetRewardApplied);
 
         using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        Assert.Equal(0.5f, Stage.Progress, tolerance: 0.02f);
         Enter(later);
         Play(later, isBest: true);
         Assert.Equal((12, albums + TableManager.Tables.TbTheVocalStage.Get(11).StageTargetList[0].Reward.ToCommon().Value), (Stage.Id, Wallet.GetAlbum));

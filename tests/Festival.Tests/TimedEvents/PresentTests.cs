@@ -52,6 +52,37 @@ public sealed class PresentTests
     }
 
     [Fact]
+    public void A_full_tray_offers_itself_and_is_free_the_first_time()
+    {
+        using var game = Play();
+        game.Run(31);
+        if (!App.Instance.UIManager.IsPageOpen(UIPageId.OnlineDurationPage))
+            Online.Enter();
+        game.Run(1);
+        var (first, second) = (OnlineDurationManager.AdvertRows[0], OnlineDurationManager.AdvertRows[1]);
+        OpenFreePresents(first.Number);
+        game.Tap("OnlineDurationAdRewardPopPage/btnSkipAd");
+        game.Run(1);
+        Assert.True(Online.IsTaken(first));
+        OpenFreePresents(second.Number);
+        game.Tap("OnlineDurationAdRewardPopPage/closeBtn");
+        game.Run(1);
+        Assert.True(Online.CanTake(second));
+        // A present that was refused waits on the tray and says no more.
+        OpenFreePresents(1);
+        Assert.Equal(OnlineDurationManager.AdvertRows[2].Number == 1, App.Instance.UIManager.IsPageOpen(UIPageId.OnlineDurationAdRewardPopPage));
+
+        void OpenFreePresents(int count)
+        {
+            for (; count > 0; count--)
+            {
+                game.Tap("OnlineDurationPage/rowList/0/RewardButton");
+                game.Run(0.5);
+            }
+        }
+    }
+
+    [Fact]
     public void A_full_pig_pays_once_also_when_the_purchase_arrives_after_a_restart()
     {
         using var game = Play();

@@ -45,9 +45,11 @@ public sealed class SignInTests
         game.Run(2);
         long diamonds = Wallet.GetDiamond, gold = Wallet.GetGold;
         game.Tap("SevenDaySignInPage/rowList/0/freeReward/btnBg");
-        game.Tap("SevenDaySignInPage/rowList/1/freeReward/btnBg");
-        game.Tap("SevenDaySignInPage/rowList/0/watchAdReward/btnBg");
+        game.Run(0.5);
+        game.Tap("SevenDaySignInAdRewardPopPage/btnAd");
         game.WatchAdvert();
+        game.Run(0.5);
+        game.Tap("SevenDaySignInPage/rowList/1/freeReward/btnBg");
         game.Tap("SevenDaySignInPage/rowList/0/purchasedReward/btnBg");
         game.Run(1);
         game.Tap("SevenDaySignInPurchasePopPage/btnBuy");

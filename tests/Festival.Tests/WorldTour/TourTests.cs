@@ -208,6 +208,31 @@ public sealed class TourTests
     }
 
     [Fact]
+    public void Concerts_are_followed_by_talks_that_wait_until_they_are_read()
+    {
+        using var game = Start();
+        Visit(game);
+        Wallet.AddDiamond(1000);
+        Finish(Tour.ShowActionModelList[0]);
+        game.Run(0.1);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("WorldTourPage/BtnDrama"));
+        Finish(Tour.ShowActionModelList[0]);
+        using var later = game.Reopen(TimeSpan.FromMinutes(1));
+        Tour.EnterWorldTourFunction();
+        later.Run(4);
+        later.Tap("WorldTourPage/BtnDrama");
+        later.Run(1);
+        Assert.Contains(UiUtility.GetText("Tour_Talk_111"), later.Texts());
+        for (int line = 1; line <= 4; line++)
+        {
+            later.Tap("WorldTourDramaPage/ScrollBgButton");
+            later.Run(0.5);
+        }
+        Assert.False(Tour.HasDrama);
+        Assert.Throws<InvalidOperationException>(() => later.Tap("WorldTourPage/BtnDrama"));
+    }
+
+    [Fact]
     public void Who_has_time_finds_a_band_whenever_there_is_one()
     {
         using var game = Start();
