@@ -14,13 +14,13 @@ public sealed class PathFinder
 
     private const int MostFields = 128;
 
-    /// <summary>As many ways as a frame can bear.</summary>
-    private const int WaysPerStep = 24;
+    /// <summary>As many as a frame can bear.</summary>
+    private const int LooksPerStep = 24;
 
     /// <summary>Steps that a search has, beside the game. The number never depends on how long it takes: the same seed makes the same festival.</summary>
     private const int StepsPerSearch = 12;
 
-    private readonly List<(NavAgent Agent, int Request)> _waiting = [];
+    private readonly List<(NavAgent Agent, int Request, int LookAt)> _waiting = [];
     private readonly Dictionary<int, WayField> _fields = [];
     private readonly Stack<WayField> _free = [];
     private readonly ConcurrentBag<WayFieldMaker> _makers = [];
@@ -44,28 +44,29 @@ public sealed class PathFinder
         }
     } = new(new Rect(0, 0, 1, 1));
 
-    internal void Request(NavAgent agent) => _waiting.Add((agent, agent.RequestId));
+    internal void Request(NavAgent agent) => _waiting.Add((agent, agent.RequestId, 0));
 
     /// <summary>Once a frame: sends off those whose way is known, in the order in which they have asked.</summary>
     public void Step()
     {
         _step++;
-        int ways = WaysPerStep, kept = 0;
+        int looks = LooksPerStep, kept = 0;
         for (int i = 0; i < _waiting.Count; i++)
         {
-            var (agent, request) = _waiting[i];
+            var (agent, request, lookAt) = _waiting[i];
             if (!agent.IsPathPending || agent.RequestId != request)
                 continue;
-            if (ways > 0 && TryFind(agent))
-                ways--;
-            else
-                _waiting[kept++] = _waiting[i];
+            if (_step >= lookAt && looks-- > 0 && TryFind(agent, out lookAt))
+                continue;
+            _waiting[kept++] = (agent, request, lookAt);
         }
         _waiting.RemoveRange(kept, _waiting.Count - kept);
     }
 
-    private bool TryFind(NavAgent agent)
+    /// <param name="readyAt">The step in which to try again.</param>
+    private bool TryFind(NavAgent agent, out int readyAt)
     {
+        readyAt = 0;
         _cells.Clear();
         if (!IsNear(agent))
         {
@@ -75,7 +76,10 @@ public sealed class PathFinder
             {
                 var field = FieldTo(CornerOf(goal));
                 if (_step < field.ReadyAt)
+                {
+                    readyAt = field.ReadyAt;
                     return false;
+                }
                 field.Trace(start, _cells);
                 TurnOffTo(goal);
             }
