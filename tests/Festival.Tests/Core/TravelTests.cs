@@ -12,7 +12,7 @@ public sealed class TravelTests
         game.Run(1);
         string[] texts = [.. game.Texts()];
         Assert.Contains("Saltwhistle Bay", texts);
-        Assert.Contains(texts, text => text.EndsWith("/255"));
+        Assert.Contains(texts, text => text.EndsWith($"/{TableManager.Tables.TbLevels.Get(2).UnlockRank}"));
         game.Tap("GameLevelSwitchPage/btnClose");
         game.Run(1);
         Assert.DoesNotContain("Saltwhistle Bay", game.Texts());
