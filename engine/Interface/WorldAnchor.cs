@@ -19,6 +19,9 @@ public sealed class WorldAnchor : Component
     /// <summary>It shrinks and grows no further than this.</summary>
     public float LeastScale = 0.5f, MostScale = 1.2f;
 
+    /// <summary>Near the edge it moves aside rather than out of the picture.</summary>
+    public bool StaysOnCanvas;
+
     protected override void OnEnable()
     {
         var widget = Object.RequireWidget();
@@ -37,7 +40,10 @@ public sealed class WorldAnchor : Component
         var point = Camera.WorldToCanvas(Target.Exists() ? Target.Position + Place : Place);
         float scale = SizeAtRest > 0 ? Math.Clamp(SizeAtRest / Camera.Size, LeastScale, MostScale) : 1;
         widget.CarriedScale = scale;
+        float left = point.X - widget.Extent.X / 2;
+        if (StaysOnCanvas)
+            left = Math.Clamp(left, 0, Math.Max(0, CanvasRoot.Current.Size.X - widget.Extent.X));
         // Widgets are scaled around their middle.
-        widget.CarriedTo = new(point.X - widget.Extent.X / 2, point.Y - widget.Extent.Y * (1 - scale) / 2);
+        widget.CarriedTo = new(left, point.Y - widget.Extent.Y * (1 - scale) / 2);
     }
 }

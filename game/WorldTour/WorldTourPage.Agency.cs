@@ -35,6 +35,8 @@ public sealed partial class WorldTourPage
     public Text NewTourNum = null!;
     public Text OldHigherQuality = null!;
     public Text NewHigherQuality = null!;
+    public Text OldAlbums = null!;
+    public Text NewAlbums = null!;
     public Text ConditionText = null!;
     public ProgressBar processImage = null!;
     public Text SlicedText = null!;
@@ -102,8 +104,20 @@ public sealed partial class WorldTourPage
         (OldRefreshTime.Value, NewRefreshTime.Value) = (UiUtility.GetText("Likes_Double_Time", now.Refresh), UiUtility.GetText("Likes_Double_Time", next.Refresh));
         (OldTourNum.Value, NewTourNum.Value) = ($"{now.TourNumber}", $"{next.TourNumber}");
         (OldHigherQuality.Value, NewHigherQuality.Value) = ($"{now.Weight}%", $"{next.Weight}%");
+        (OldAlbums.Value, NewAlbums.Value) = (AlbumsPerConcert(now.Id), AlbumsPerConcert(next.Id));
+        // Only what becomes better is worth a line.
+        foreach (var (old, better) in (ReadOnlySpan<(Text, Text)>)[(OldRefreshTime, NewRefreshTime), (OldTourNum, NewTourNum), (OldHigherQuality, NewHigherQuality)])
+            old.Object.Parent!.SetActive(old.Value != better.Value);
         ConditionText.Value = UiUtility.GetText("Tour_CompleteCodition", Tour.GetConditionValue);
         btnAgencyLevel.State = Tour.CheckConditionIsEnough ? null : "off";
+    }
+
+    private static string AlbumsPerConcert(int area)
+    {
+        var albums = TableManager.Tables.TbWorldTourShowAction.DataList.Where(show => show.BelongedAreaId == area)
+            .SelectMany(static show => show.CompleteRewards).Select(static reward => reward.ToCommon())
+            .Where(static reward => reward.RewardType == CommonRewardType.Album).Select(static reward => reward.Value).ToList();
+        return $"{albums.Min()}–{albums.Max()}";
     }
 
     private void OnAgencyClick()

@@ -5,7 +5,7 @@ namespace Festival.Engine;
 /// <summary>
 /// Every list and grid of the game: makes only the cells that show, and uses them again for others.
 /// The template names one cell, or several that <see cref="Show(int, Action{SceneObject, int}, Func{int, string}?)"/> chooses from.
-/// A cell as wide as the list (width="fill") takes a line of a grid for itself.
+/// A cell as wide as the list (width="fill") takes a line of a grid for itself. With justify="center" a few cells stand in the middle.
 /// </summary>
 [TemplateElement("list")]
 public sealed class VirtualList : ScrollView, ITemplateScoped
@@ -315,11 +315,17 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         var line = LineOf(cell.Index)!.Value;
         var widget = cell.Object.RequireWidget();
         float across = IsWide(widget) ? _linesAcross : CellAcross, side = (cell.Index - line.First) * (across + Gap);
+        float start = line.Start;
+        if (Justify == Justify.Center)
+        {
+            start += MathF.Max(0, Window - _lines[^1].Start - _lines[^1].Length) / 2;
+            side += (_linesAcross - line.Count * (across + Gap) + Gap) / 2;
+        }
         var corner = new Vector2(Padding.Left, Padding.Top);
         if (Sideways)
-            widget.Arrange(corner + new Vector2(line.Start, side), new(line.Length, across));
+            widget.Arrange(corner + new Vector2(start, side), new(line.Length, across));
         else
-            widget.Arrange(corner + new Vector2(side, line.Start), new(across, line.Length));
+            widget.Arrange(corner + new Vector2(side, start), new(across, line.Length));
     }
 
     private Line? LineOf(int index)

@@ -20,5 +20,5 @@ public readonly record struct Length(float Value, bool IsShare = false)
         _ => new(float.Parse(text, CultureInfo.InvariantCulture)),
     };
 
-    internal float In(float available) => IsShare ? available * Value : Value;
+    public float In(float available) => IsShare ? available * Value : Value;
 }

@@ -5,6 +5,8 @@ namespace Festival.Game.Gacha;
 /// <summary>The album of this season, and the shelf with all others.</summary>
 public sealed class MusicCollectionPuzzleGroupPage : UIPage
 {
+    private const float UnfinishedGrey = 0.6f, UnfinishedAlpha = 0.8f;
+
     public Button BtnClose = null!;
     public Button btnPuzzle = null!;
     public Image pic = null!;
@@ -12,6 +14,8 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
     public Text TextTimeLeft = null!;
     public Text PuzzleProcessCount = null!;
     public SceneObject RedPoint = null!;
+    public List<Image> Pictures = [];
+    public Button BtnPictures = null!;
     public VirtualList EGrid = null!;
 
     private List<MusicCollectionPuzzleGroupModel> _others = [];
@@ -22,6 +26,7 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
     {
         CloseBy(BtnClose);
         btnPuzzle.Clicked += OnPuzzleClick;
+        BtnPictures.Clicked += OnPuzzleClick;
         var clock = Object.GetOrAddComponent<UIRefresh>();
         (clock.Duration, clock.Callback) = (1, RefreshTime);
     }
@@ -52,6 +57,12 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
         PuzzleGroupName.Value = UiUtility.GetText(running.PuzzleGroupInfo.IdtName);
         PuzzleProcessCount.Value = $"{running.GetCurPuzzleGroupCurScore}/{running.GetCurPuzzleGroupTotolScore}";
         RedPoint.SetActive(running.HaveRedpoint);
+        for (int i = 0; i < Pictures.Count; i++)
+        {
+            var picture = running.GetPuzzleModel[i];
+            Pictures[i].Source = picture.PuzzleInfo.Image;
+            (Pictures[i].Grey, Pictures[i].Alpha) = picture.CheckPuzzleIsFinish ? (0, 1) : (UnfinishedGrey, UnfinishedAlpha);
+        }
         _others = Manager.GetPuzzleGroupModel;
         EGrid.SetCount(_others.Count);
         RefreshTime();

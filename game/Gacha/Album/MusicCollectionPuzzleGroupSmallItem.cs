@@ -7,6 +7,7 @@ public sealed class MusicCollectionPuzzleGroupSmallItem : Component
     public SceneObject OpenArea = null!;
     public SceneObject UnOpenArea = null!;
     public Image PuzzleIcon = null!;
+    public Image Teaser = null!;
     public Text PuzzleGroupName = null!;
     public Text PuzzleProcessCount = null!;
     public SceneObject FinishIcon = null!;
@@ -20,7 +21,7 @@ public sealed class MusicCollectionPuzzleGroupSmallItem : Component
         OpenArea.SetActive(album.IsOpen);
         UnOpenArea.SetActive(!album.IsOpen);
         btnPuzzle.Interactable = album.IsOpen;
-        PuzzleIcon.Source = album.PuzzleGroupInfo.Image;
+        PuzzleIcon.Source = Teaser.Source = album.PuzzleGroupInfo.Image;
         PuzzleGroupName.Value = UiUtility.GetText(album.PuzzleGroupInfo.IdtName);
         PuzzleProcessCount.Value = $"{album.GetCurPuzzleGroupCurScore}/{album.GetCurPuzzleGroupTotolScore}";
         FinishIcon.SetActive(album.IsFinished);

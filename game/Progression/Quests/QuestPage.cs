@@ -4,12 +4,14 @@ namespace Festival.Game.Progression;
 public sealed class QuestPage : UIPage
 {
     private const float RefreshSeconds = 1;
+    private const int MostBesidePhotos = 2;
 
     public Button BtnBgClose = null!;
     public Button BtnClose = null!;
     public SceneObject RectQuests = null!;
     public List<QuestCell> NormalQuestCells = [];
     public SceneObject TextNoQuest = null!;
+    public SceneObject Photos = null!;
     public AdsQuestCell AdsQuestCell = null!;
 
     private static QuestManager Quests => App.Instance.QuestManager;
@@ -48,6 +50,7 @@ public sealed class QuestPage : UIPage
         var quests = Quests.GetAllQuestModel();
         RectQuests.SetActive(quests.Count > 0);
         TextNoQuest.SetActive(quests.Count == 0);
+        Photos.SetActive(quests.Count <= MostBesidePhotos);
         for (int i = 0; i < NormalQuestCells.Count; i++)
         {
             NormalQuestCells[i].Object.SetActive(i < quests.Count);

@@ -9,14 +9,15 @@ public sealed class TheVocalMiniGameLaunchHandler
     {
         _theatre = theatre;
         AllMusicianHave = [.. App.Instance.MusicianManager.GetMusicianCurrentHave().OrderBy(static musician => musician.IsOnTour).ThenByDescending(static musician => musician.Fame).ThenByDescending(static musician => musician.QualityType)];
-        RolledPerkInfos = [.. TableManager.Tables.TbTheVocalMiniGamePerk.DataList.GroupBy(static perk => perk.PerkCostType).OrderBy(static kind => kind.Key).Select(static kind => kind.ToList().RandomElement())];
+        foreach (var kind in TableManager.Tables.TbTheVocalMiniGamePerk.DataList.GroupBy(static perk => perk.PerkCostType).OrderBy(static kind => kind.Key))
+            RolledPerkInfos.Add(kind.Where(perk => !RolledPerkInfos.Exists(other => other.NameIdt == perk.NameIdt)).ToList().RandomElement());
     }
 
     /// <summary>The most famous first, those on tour last.</summary>
     public List<MusicianModel> AllMusicianHave { get; }
 
-    /// <summary>One for diamonds, one for an advert.</summary>
-    public List<TheVocalMiniGamePerkInfo> RolledPerkInfos { get; }
+    /// <summary>One for diamonds, another one for an advert.</summary>
+    public List<TheVocalMiniGamePerkInfo> RolledPerkInfos { get; } = [];
 
     /// <summary>What perks add to the fame at the start, as a share.</summary>
     public float ExtraBeginningFameInc { get; private set; }

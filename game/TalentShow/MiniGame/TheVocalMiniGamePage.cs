@@ -134,6 +134,8 @@ public sealed class TheVocalMiniGamePage : UIPage
         GameUtility.SetActive(true, Markers, BtnClose.Object, RectRecommendFameUnit);
         RectMusicianListWindow.Show(_launch);
         RectBottomWindow.Show(_stage, _launch);
+        float height = Session.Current.Screen.Canvas.Y;
+        _theatre.SceneCamera.LiftAbove(RectMusicianListWindow.Object.Widget!.Height.In(height) / height);
     }
 
     private void OnStartClick()
@@ -171,6 +173,7 @@ public sealed class TheVocalMiniGamePage : UIPage
         RectRecommendFameUnit.SetActive(false);
         RunWindow.Show(_stage);
         RectChatWindow.Show(_runner);
+        _theatre.SceneCamera.LiftAbove(0);
         _theatre.OnStageStart();
     }
 

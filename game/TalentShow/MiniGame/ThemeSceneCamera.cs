@@ -11,9 +11,12 @@ public sealed class ThemeSceneCamera : Component
     /// <summary>Looks that far above his feet, so that nobody's head behind him is under the score.</summary>
     private const float Headroom = 0.9f;
 
+    /// <summary>How high the front row stands in the picture, and how far it should stay above what covers the lower part.</summary>
+    private const float FrontRow = 0.41f, Clearance = 0.09f;
+
     private VirtualCamera _lens = null!;
     private Vector3 _home, _close;
-    private float _homeSize, _closeLeft, _share;
+    private float _homeSize, _closeLeft, _share, _lift, _wantedLift;
 
     /// <summary>Whoever comes first is seen to the end, above what the audience says.</summary>
     /// <param name="place">His feet.</param>
@@ -27,6 +30,9 @@ public sealed class ThemeSceneCamera : Component
         _close = _home + new Vector3(place.X * Sideways, place.Y + Headroom - middle, 0);
     }
 
+    /// <summary>Lifts the stage above something that covers the lower part of the picture, as a share of its height.</summary>
+    public void LiftAbove(float covered) => _wantedLift = covered > 0 ? MathF.Max(0, covered + Clearance - FrontRow) * 2 * _homeSize : 0;
+
     protected override void Awake()
     {
         _lens = GetComponent<VirtualCamera>()!;
@@ -37,8 +43,10 @@ public sealed class ThemeSceneCamera : Component
     {
         _closeLeft -= Time.UnscaledDelta;
         float goal = _closeLeft > 0 ? 1 : 0;
-        _share += (goal - _share) * (1 - MathF.Exp(-Speed * Time.UnscaledDelta));
-        Object.LocalPosition = Vector3.Lerp(_home, _close, _share);
+        float step = 1 - MathF.Exp(-Speed * Time.UnscaledDelta);
+        _share += (goal - _share) * step;
+        _lift += (_wantedLift - _lift) * step;
+        Object.LocalPosition = Vector3.Lerp(_home, _close, _share) - new Vector3(0, _lift, 0);
         _lens.Size = float.Lerp(_homeSize, CloseSize, _share);
     }
 }

@@ -21,6 +21,7 @@ public sealed class ActivityPage : UIPage
     public SceneObject RectTaskSubPage = null!;
     public SceneObject RectTaskNotInTimeMask = null!;
     public VirtualList TaskGrid = null!;
+    public SceneObject MoreTomorrow = null!;
 
     public Button BtnShop = null!;
     public SceneObject ImgTagSelectedBgShop = null!;
@@ -29,6 +30,9 @@ public sealed class ActivityPage : UIPage
     public SceneObject RectShopNotInTimeMask = null!;
     public VirtualList ShopGrid = null!;
     public Toggle TogglePrompt = null!;
+
+    /// <summary>So few notes leave room on the board for somebody who says when there will be more.</summary>
+    private const int FewNotes = 3;
 
     private const string TutorialFirstTaskCompleteBtnId = "活动_领取";
 
@@ -89,6 +93,7 @@ public sealed class ActivityPage : UIPage
         RollerChallengeCurrency.SetNum(Fair.CurrentChallengeCurrency);
         _tasks = Fair.GetUIDisplayTaskModels();
         TaskGrid.Show<ActivityTaskGridCell>(_tasks.Count, FillTask);
+        ShowMoreTomorrow();
         ShopGrid.Show<ActivityShopItemCell>(Fair.GetAllShopItemModels.Count, static (cell, index) => cell.SetData(Fair.GetAllShopItemModels[index]));
         UpdateTimeLeft();
     }
@@ -98,8 +103,12 @@ public sealed class ActivityPage : UIPage
     {
         (_fairId, _tasks) = (0, []);
         TaskGrid.SetCount(0);
+        ShowMoreTomorrow();
         ShopGrid.SetCount(0);
     }
+
+    private void ShowMoreTomorrow() =>
+        MoreTomorrow.SetActive(_tasks.Count <= FewNotes && Fair.CurrentPhase == ActivityPhase.Running && Fair.SecondsToNextPhase > AppTimeUtil.GetSecondsToNextDay());
 
     private void SwitchTag(bool isShop)
     {
@@ -151,6 +160,7 @@ public sealed class ActivityPage : UIPage
         }
         _tasks = Fair.GetUIDisplayTaskModels();
         TaskGrid.SetCount(_tasks.Count);
+        ShowMoreTomorrow();
         ShopGrid.Refresh();
         // What a task brings is on its way; what the stall takes is gone.
         if (RectShopSubPage.ActiveSelf)
