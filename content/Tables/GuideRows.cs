@@ -13,7 +13,7 @@ internal sealed class GuideRows : TableRows
         Guide(5, "First level-up", UIPageId.MusicianInfoPage, new GuideTriggerr_OpenPage { TargetPage = UIPageId.MusicianInfoPage });
         Guide(6, "First encore", UIPageId.MainPage, Level(10));
         Guide(9, "World tour", UIPageId.WorldTourPage, new GuideTriggerr_OpenPage { TargetPage = UIPageId.WorldTourPage });
-        Guide(18, "Road to the bay", UIPageId.MainPage, new GuideTrigger_SimLevelScore { SimLevelId = 1, SimLevelScore = 255 });
+        Guide(18, "Road to the bay", UIPageId.MainPage, new GuideTrigger_SimLevelScore { SimLevelId = 1, SimLevelScore = MapRows.ScoreForTheBay });
         // While this one is open the player draws for free. Waiting for its page, it would keep all other guides waiting too.
         Guide(25, "First draw", UIPageId.GachaPage, new GuideTriggerr_OpenPage { TargetPage = UIPageId.GachaPage });
     }

@@ -18,13 +18,13 @@ internal sealed class RankRows : TableRows
         Add(Tables.TbRankVolatility, new() { Id = 1, RankRangeMin = 1, RankRangeMax = 5, Weight = 1.004f });
         Add(Tables.TbRankVolatility, new() { Id = 2, RankRangeMin = 6, RankRangeMax = 21, Weight = 1.002f });
 
-        Phase(1, 30, CommonRewardType.Gold, 10, "gold");
+        Phase(1, 30, CommonRewardType.Cash, 10, "cash");
         Phase(2, 80, CommonRewardType.Diamond, 6, "diamond");
         Phase(3, 160, CommonRewardType.Album, 40, "album");
         Phase(4, 280, CommonRewardType.Diamond, 8, "diamond");
 
         for (int place = 1; place <= 10; place++)
-            Add(Tables.TbRankReward, new() { Id = place, Rewards = [place <= 3 ? Pay(CommonRewardType.GachaKeyA, 1) : Pay(CommonRewardType.Gold, 30)] });
+            Add(Tables.TbRankReward, new() { Id = place, Rewards = [place <= 3 ? Pay(CommonRewardType.GachaKeyA, 1) : Pay(CommonRewardType.Gold, 40)] });
         // The last row closes the list: the game never pays it.
         Add(Tables.TbRankReward, new() { Id = 11 });
     }

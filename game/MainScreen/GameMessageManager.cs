@@ -122,8 +122,9 @@ public static class GameMessageManager
 
     private static void TryShowAccomplishedToast()
     {
-        if (AccomplishedToast is { IsBusy: false } toast && Messages.AccomplishedToasts.TryDequeue(out var info))
-            toast.Show(info);
+        // It waits while somebody new shows their face: it would cover that.
+        if (Messages.AccomplishedToasts.Count > 0 && AccomplishedToast is { IsBusy: false } toast && !App.Instance.UIManager.IsPageOpen(UIPageId.GachaBoxOpenPage))
+            toast.Show(Messages.AccomplishedToasts.Dequeue());
     }
 
     private static void Show<T>(BulletBarList? row, Queue<T> waiting, Action<BulletBar, T> show)

@@ -14,14 +14,6 @@ public sealed class PlayerLedger
 
     public void Add(string source, Purse gain) => _sources[source] = _sources.GetValueOrDefault(source) + gain;
 
-    /// <summary>Does something that pays and costs nothing.</summary>
-    public void Collect(string source, Action collect)
-    {
-        var before = Purse.Now;
-        collect();
-        Add(source, Purse.Now - before);
-    }
-
     /// <summary>Listens to the game that is open.</summary>
     internal void Open()
     {

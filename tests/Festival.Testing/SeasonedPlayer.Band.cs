@@ -34,7 +34,7 @@ public sealed partial class SeasonedPlayer
         if (pools.LastOrDefault() is { } best && best.GetCurrentDrawPrice().Entries.Find(static price => price.Type == CommonRewardType.Diamond) is { } diamonds
             && Wallet.IsDiamondEnough(diamonds.Num + Savings))
             best.TryStartGachaProcessGameCurrency();
-        Ledger.Collect("draws", () => pools.ForEach(static pool => pool.GachaPhaseTakeReward(Here)));
+        Collect("draws", () => pools.ForEach(static pool => pool.GachaPhaseTakeReward(Here)));
     }
 
     /// <summary>Albums go where they bring most; who has come to the end of a rank rises when he can.</summary>

@@ -1,5 +1,6 @@
 using Festival.Game;
 using Festival.Game.DataTables;
+using Festival.Game.Gacha;
 using Festival.Game.Presentation;
 using Festival.Game.Progression;
 using Festival.Game.Shop;
@@ -22,21 +23,22 @@ public sealed partial class SeasonedPlayer
 
     private void RunErrands()
     {
-        Ledger.Collect("daily tasks", static () => Chapters.GetUIDisplayDailyTaskModels().ForEach(static task => Chapters.CompleteTask(task)));
-        Ledger.Collect("presents", TakePresents);
-        Ledger.Collect("wheel", SpinWheel);
-        Ledger.Collect("chart", TakeChartRewards);
-        Ledger.Collect("orders", SendEncores);
-        Ledger.Collect("seasons", FollowSeasons);
+        Collect("daily tasks", static () => Chapters.GetUIDisplayDailyTaskModels().ForEach(static task => Chapters.CompleteTask(task)));
+        Collect("presents", TakePresents);
+        Collect("wheel", SpinWheel);
+        Collect("chart", TakeChartRewards);
+        Collect("orders", SendEncores);
+        Collect("seasons", FollowSeasons);
+        Collect("album", FillAlbum);
         Draw();
         Practise();
         if (Talent.IsBaseFunctionValid && _looks % (MinutesBetweenPlays * LooksPerMinute) == 0)
-            Ledger.Collect("talent show", PlayTalentShow);
+            Collect("talent show", PlayTalentShow);
         if (Tour.IsBaseFunctionValid && Tour.MainPageEntryAttentionEnable)
-            Ledger.Collect("tour", VisitAgency);
+            Collect("tour", VisitAgency);
     }
 
-    private void TakeQuestRewards() => Ledger.Collect("quests", static () =>
+    private void TakeQuestRewards() => Collect("quests", static () =>
     {
         foreach (var quest in Chapters.GetDisplayBranchQuest().Append(Chapters.GetDisplayMainQuest()).OfType<ChapterQuestModel>().ToList())
             Chapters.CompleteQuest(quest.QuestId);
@@ -86,6 +88,26 @@ public sealed partial class SeasonedPlayer
         ladder.TakePhase();
         for (int level = 1; level <= Map.BattlePassLevel; level++)
             Map.ClaimBattlePassReward(level, PassTrack.Free, Here);
+    }
+
+    /// <summary>The day's free bags; spare stickers become missing ones.</summary>
+    private static void FillAlbum()
+    {
+        var stickers = App.Instance.MusicCollectionManager;
+        if (!stickers.IsBaseFunctionValid)
+            return;
+        stickers.OpenFreeBlindBox();
+        var album = stickers.GetCurPuzzleGroupModel;
+        foreach (var picture in album.GetPuzzleModel)
+        {
+            foreach (var sticker in picture.GetPuzzlePieceModelList)
+            {
+                stickers.ExchangePiece(sticker);
+                stickers.MarkPieceStateComplete(sticker);
+            }
+            stickers.OnPuzzleReward(picture, Here);
+        }
+        stickers.OnPuzzleGroupReward(album, Here);
     }
 
     private static void TakeChartRewards()

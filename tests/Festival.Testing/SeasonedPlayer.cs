@@ -11,11 +11,12 @@ namespace Festival.Testing;
 /// Somebody who knows every page by heart. He wants what <see cref="SimulatedPlayer"/> wants, but his orders need no taps:
 /// that makes him fast enough to play for weeks.
 /// </summary>
-public sealed partial class SeasonedPlayer(GameHost game)
+/// <param name="shuns">A source of his <see cref="Ledger"/> that he does without.</param>
+public sealed partial class SeasonedPlayer(GameHost game, string? shuns = null)
 {
     /// <summary>The longest frame that every clock of the game still counts in full.</summary>
-    private const double FrameSeconds = 0.3;
-    private const int SecondsBetweenLooks = 10, LooksPerMinute = 6, MinutesBetweenRehearsals = 5, MostOffers = 10;
+    public const double FrameSeconds = 0.3;
+    private const int SecondsBetweenLooks = 10, LooksPerMinute = 6, MinutesBetweenRehearsals = 5, MinutesOfWonder = 10, MostOffers = 10;
 
     private int _looks;
 
@@ -38,7 +39,9 @@ public sealed partial class SeasonedPlayer(GameHost game)
             Watch(SecondsBetweenLooks);
             SingerUIUtility.CloseAllPageExceptMainPage();
             TakeQuestRewards();
-            Buy();
+            // At first there is much to read and to see.
+            if (_looks >= MinutesOfWonder * LooksPerMinute || _looks % 2 == 0)
+                Buy();
             onLook?.Invoke();
             if (++_looks % LooksPerMinute != 0)
                 continue;
@@ -47,6 +50,7 @@ public sealed partial class SeasonedPlayer(GameHost game)
                 Rehearse();
             onMinute?.Invoke();
         }
+        TravelOn();
     }
 
     /// <summary>Closes the game for a while. The festival pays him when he is back.</summary>
@@ -55,9 +59,10 @@ public sealed partial class SeasonedPlayer(GameHost game)
         var before = Purse.Now;
         game = game.Reopen(time);
         Map.SettlementOfflineEarnings(1, null, false);
+        if (shuns == "absences")
+            Map.CostCash(Map.GetCash - before.Cash);
         Ledger.Add("absences", Purse.Now - before);
         ClearScreen();
-        TravelOn();
     }
 
     public void Quit() => game.Dispose();
@@ -78,6 +83,16 @@ public sealed partial class SeasonedPlayer(GameHost game)
             if (SingerUIUtility.IsStayInMainPage)
                 break;
         }
+    }
+
+    /// <summary>Does something that pays and costs nothing.</summary>
+    private void Collect(string source, Action collect)
+    {
+        if (source == shuns)
+            return;
+        var before = Purse.Now;
+        collect();
+        Ledger.Add(source, Purse.Now - before);
     }
 
     private static void Buy()

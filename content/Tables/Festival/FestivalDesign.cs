@@ -53,7 +53,7 @@ internal static class FestivalDesign
                 new(Bus, 200) { ComesWithArea = true, Visitors = 8 },
                 new(Parking, 300) { Visitors = 4 },
                 new(EntranceSign, 400) { Visitors = 3 },
-                new(Advertising, 2000) { Visitors = 8, PowerUse = 1 },
+                new(Advertising, 2000) { Visitors = 6, PowerUse = 1 },
             ],
         },
         new(2, Ticket, null, 500, 0)
@@ -73,7 +73,7 @@ internal static class FestivalDesign
         {
             Tip = 20,
             Places = 60,
-            VisitSeconds = 240,
+            VisitSeconds = 210,
             Facilities =
             [
                 new(PlazaBench, 300) { Seats = 4, VisitSeconds = 60 },

@@ -5,11 +5,14 @@ namespace Festival.Content;
 /// <summary>The maps themselves, who comes to them, and their stages.</summary>
 internal sealed class MapRows : TableRows
 {
+    /// <summary>The first map's score that opens the road to the second.</summary>
+    public const int ScoreForTheBay = 245;
+
     protected override void Fill()
     {
         AddMap(1, unlockScore: 0, musicians: 0, chapters: 9, diamonds: 100);
-        AddMap(2, unlockScore: 255, musicians: 14, chapters: 8, diamonds: 150);
-        AddMap(3, unlockScore: 385, musicians: 22, chapters: 9, diamonds: 200);
+        AddMap(2, unlockScore: ScoreForTheBay, musicians: 14, chapters: 8, diamonds: 150);
+        AddMap(3, unlockScore: 370, musicians: 22, chapters: 9, diamonds: 200);
         AddVisitors();
         AddStages();
     }

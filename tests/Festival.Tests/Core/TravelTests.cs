@@ -12,7 +12,7 @@ public sealed class TravelTests
         game.Run(1);
         string[] texts = [.. game.Texts()];
         Assert.Contains("Saltwhistle Bay", texts);
-        Assert.Contains(texts, text => text.EndsWith("/255"));
+        Assert.Contains(texts, text => text.EndsWith($"/{TableManager.Tables.TbLevels.Get(2).UnlockRank}"));
         game.Tap("GameLevelSwitchPage/btnClose");
         game.Run(1);
         Assert.DoesNotContain("Saltwhistle Bay", game.Texts());
@@ -67,6 +67,9 @@ public sealed class TravelTests
         FullFestival.Travel(game, 2);
         game.Run(20 * 60);
         FullFestival.Travel(game, 1);
+        game.Run(0.5);
+        Assert.Contains(game.Texts(), static text => text.StartsWith(UiUtility.GetText("OfflineEarnings_PaidQuietly", ""), StringComparison.Ordinal));
+        Assert.Contains(FormatUtility.FormatMoney(map.GetCash), game.Texts());
         FullFestival.Travel(game, 2);
         FullFestival.Travel(game, 1);
         // Left and entered: 1 2, 2 1, 1 2, 2 1.

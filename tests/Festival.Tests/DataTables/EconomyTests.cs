@@ -7,7 +7,7 @@ public class EconomyTests
 
     [Theory]
     [InlineData(1001, 8, "400000 cash, 100 gold", 0, 220, 0, "Customer 22")]
-    [InlineData(1003, 5, "23000 cash, 40 gold", 0, 75, 0, "Tip 35, MaxStandCount 160, InteractionTime 240")]
+    [InlineData(1003, 5, "23000 cash, 40 gold", 0, 75, 0, "Tip 35, MaxStandCount 160, InteractionTime 210")]
     [InlineData(1010, 1, "1000 cash", 10, 0, 0, "Cash 3, InteractionTime 90")]
     [InlineData(1010, 8, "800000 cash, 100 gold", 2865, 220, 0, "Cash 10, InteractionTime 90")]
     [InlineData(2009, 4, "2500000 cash, 40 gold", 345, 45, 24, "Cash 40")]

@@ -70,8 +70,7 @@ public sealed class AlbumTests
             Album.MarkPieceStateComplete(piece);
 
         using var later = game.Reopen(TimeSpan.FromMinutes(album.PuzzleGroupInfo.LifeTime + 1));
-        later.Run(2);
-        later.Back();
+        later.CloseOffers();
         album = Album.GetPuzzleGroupModel.Find(other => other.GroupId == album.GroupId)!;
         long keys = App.Instance.AccountManager.GetGachaKey(GachaKeyType.A);
         MusicCollectionPuzzlePage.Open(album);
@@ -151,11 +150,6 @@ public sealed class AlbumTests
 
     private static Vector2 CenterOf(Component part) => part.Object.Widget!.Bounds.Center;
 
-    private static GameHost StartWithAlbum()
-    {
-        var game = GameHost.Start(new GameOptions { SkipGuides = true });
-        App.Instance.AccountManager.ChangeGlobalPlayerLevel(MusicCollectionSystemConfig.Instance.UnlockPlayerLevel);
-        game.Run(1);
-        return game;
-    }
+    private static GameHost StartWithAlbum() =>
+        GameHost.Start(new GameOptions { SkipGuides = true, Tune = static () => MusicCollectionSystemConfig.Instance.UnlockPlayerLevel = 1 });
 }

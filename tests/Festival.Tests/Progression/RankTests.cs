@@ -65,10 +65,10 @@ public sealed class RankTests
         static void TakeAll(int points)
         {
             Ranks.AddPlayerRankScore(points);
-            var (gold, diamonds) = (Wallet.GetGold, Wallet.GetDiamond);
+            var before = Purse.Now;
             for (int i = 0; i < 5; i++)
                 Ranks.RankPhaseTakeReward();
-            Assert.Equal(points == 0 ? (0, 0) : (10, 6), (Wallet.GetGold - gold, Wallet.GetDiamond - diamonds));
+            Assert.Equal(points == 0 ? default : new Purse { Cash = RewardManager.GetRewardValue(CommonRewardType.Cash, 10), Diamonds = 6 }, Purse.Now - before);
         }
     }
 
