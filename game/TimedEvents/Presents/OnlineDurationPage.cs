@@ -38,8 +38,7 @@ public sealed class OnlineDurationPage : UIPage
         pigButton.Clicked += OnPigClick;
         btnLeft.Clicked += () => OnArrowClick(-1);
         btnRight.Clicked += () => OnArrowClick(1);
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshTimes);
+        Object.RefreshEvery(1, RefreshTimes);
     }
 
     protected override void OnEnable()
