@@ -1,6 +1,6 @@
 namespace Festival.Engine;
 
-/// <summary>Works out one <see cref="WayField"/> after the other, from its goal outwards and in portions.</summary>
+/// <summary>Finds the best first steps towards a goal, from there outwards. It belongs to one thread at a time.</summary>
 internal sealed class WayFieldMaker
 {
     private const int Straight = 10, Diagonal = 14;
@@ -12,29 +12,20 @@ internal sealed class WayFieldMaker
     private (int Cell, int Below)[] _waiting = new (int, int)[Ring];
     private int[] _distances = [];
     private NavGrid _grid = null!;
+    private short[] _steps = [];
     private int _left, _distance, _last;
 
-    public WayField? Field { get; private set; }
-
-    public void Begin(NavGrid grid, int goal, WayField field)
+    public void Make(NavGrid grid, int goal, short[] steps)
     {
-        (_grid, Field, _left, _distance, _last) = (grid, field, 0, 0, 0);
+        (_grid, _steps, _left, _distance, _last) = (grid, steps, 0, 0, 0);
         if (_distances.Length != grid.Costs.Length)
             _distances = new int[grid.Costs.Length];
         Array.Fill(_distances, int.MaxValue);
         Array.Clear(_heaps);
-        Array.Clear(field.Steps);
+        Array.Clear(steps);
         Reach(goal, 0, 0);
-    }
-
-    public void Stop() => Field = null;
-
-    /// <param name="budget">Cells to look at.</param>
-    /// <returns>What is left of it when the field is ready.</returns>
-    public int Continue(int budget)
-    {
-        var costs = _grid.Costs;
-        while (_left > 0 && budget > 0)
+        var costs = grid.Costs;
+        while (_left > 0)
         {
             ref int heap = ref _heaps[_distance % Ring];
             if (heap == 0)
@@ -45,17 +36,9 @@ internal sealed class WayFieldMaker
             (int cell, heap) = _waiting[heap];
             _left--;
             // Otherwise a shorter way to it has been found since.
-            if (_distances[cell] != _distance)
-                continue;
-            Expand(cell, costs);
-            budget--;
+            if (_distances[cell] == _distance)
+                Expand(cell, costs);
         }
-        if (_left == 0)
-        {
-            Field!.IsReady = true;
-            Field = null;
-        }
-        return budget;
     }
 
     private void Expand(int cell, ReadOnlySpan<byte> costs)
@@ -88,7 +71,7 @@ internal sealed class WayFieldMaker
     private void Reach(int cell, int distance, int step)
     {
         _distances[cell] = distance;
-        Field!.Steps[cell] = (short)step;
+        _steps[cell] = (short)step;
         ref int heap = ref _heaps[distance % Ring];
         if (++_last == _waiting.Length)
             Array.Resize(ref _waiting, 2 * _last);

@@ -43,7 +43,14 @@ public sealed partial class TopInfoPage : UIPage
     private static AccountManager Account => App.Instance.AccountManager;
 
     /// <summary>Another map is open.</summary>
-    public void EnterLevel() => RefreshPlayerLevel(isAnimated: false);
+    public void EnterLevel()
+    {
+        // Another purse: rolling down to it would look like a loss.
+        RollerCash.SetNum(Sim.GetCash);
+        TotalConsumeElectricity.SetNum(Sim.TotalElectricityConsumptionCache);
+        TotalGenerateElectricity.SetNum(Sim.TotalPowerGenerationCache);
+        RefreshPlayerLevel(isAnimated: false);
+    }
 
     protected override void Awake()
     {

@@ -3,7 +3,7 @@ namespace Festival.Game.WorldTour;
 // The agency's desk: how far it is, its searches, and what a bigger one would bring.
 public sealed partial class WorldTourPage
 {
-    private const int NoMoreAdvertsMessage = 90111;
+    private const int NoMoreAdvertsMessage = 90111, NoConcertsMessage = 90112;
 
     public Text AgencyLevel = null!;
     public Text AgencyConditon = null!;
@@ -124,6 +124,8 @@ public sealed partial class WorldTourPage
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
         AgencyLevelDetail.SetActive(Tour.CheckHaveNextLevel);
+        if (!Tour.CheckHaveNextLevel)
+            GameMessageManager.ShowRefusal("WorldTourPage_Biggest");
     }
 
     private void OnRewardClick(Button from)
@@ -131,11 +133,18 @@ public sealed partial class WorldTourPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Tour.TakeLevelReward(from.Object))
             RefreshAgency();
+        else if (!Tour.CheckConditionIsEnough)
+            AskForConcerts();
     }
 
     private void OnLevelUpClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (!Tour.CheckConditionIsEnough)
+        {
+            AskForConcerts();
+            return;
+        }
         if (!Tour.WorldTourAgencyLevelUp())
             return;
         AgencyLevelDetail.SetActive(false);
@@ -154,6 +163,9 @@ public sealed partial class WorldTourPage
         if (Tour.FillShowAction(_area!, isManual: false))
             BeginSearch();
     }
+
+    private static void AskForConcerts() =>
+        GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("Tour_CompleteCodition", Tour.GetConditionValue), MessageId: NoConcertsMessage));
 
     private static void OnNoMoreAdvertsClick() => GameMessageManager.AddHintToast(new(DescriptionIdt: "Common_Tips_Noads", MessageId: NoMoreAdvertsMessage));
 }

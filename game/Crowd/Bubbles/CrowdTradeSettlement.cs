@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Festival.Game.Crowd;
 
 /// <summary>What a visitor has just paid.</summary>
@@ -10,9 +8,8 @@ public sealed class CrowdTradeSettlement : WorldUIElement
 
     public void SetData(int tradeSettlementValue)
     {
-        Span<char> text = stackalloc char[16];
-        tradeSettlementValue.TryFormat(text, out int length, provider: CultureInfo.InvariantCulture);
-        TradeSettlementText.Write(text[..length]);
+        Span<char> text = stackalloc char[32];
+        TradeSettlementText.Write(text[..FormatUtility.FormatMoney(tradeSettlementValue, text)]);
         TradeSettlementAnimation.Restart();
     }
 

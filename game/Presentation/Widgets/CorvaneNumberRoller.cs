@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Festival.Game.Presentation;
 
 /// <summary>A counter that runs to its new amount, written as the game writes amounts of its kind.</summary>
@@ -11,11 +9,9 @@ public sealed class CorvaneNumberRoller : RollingNumber
 
     protected override int Format(long number, Span<char> text)
     {
-        if (Kind == NumberFormat.MoneyNoSymbol)
-            return base.Format(number, text);
-        if (Kind != NumberFormat.Normal)
+        if (Kind is not (NumberFormat.Normal or NumberFormat.MoneyNoSymbol))
             return FormatUtility.FormatMoney(number, text);
-        number.TryFormat(text, out int length, provider: CultureInfo.InvariantCulture);
+        number.TryFormat(text, out int length, "N0", LocalizationHelper.NumberSigns);
         return length;
     }
 }

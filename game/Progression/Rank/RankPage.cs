@@ -111,7 +111,12 @@ public sealed class RankPage : UIPage
         OutBigRewardSequence.Restart();
     }
 
-    private void OnPhaseRewardClick() => Ranks.RankPhaseTakeReward(btnLadderGiftPhaseReward.Object);
+    private void OnPhaseRewardClick()
+    {
+        if (!Ranks.IsCanTaskReward() && Ranks.GetCurrentPhaseDataInfo() != null)
+            GameMessageManager.ShowRefusal("Offer_NotYet");
+        Ranks.RankPhaseTakeReward(btnLadderGiftPhaseReward.Object);
+    }
 
     private static void OnTipsClick()
     {

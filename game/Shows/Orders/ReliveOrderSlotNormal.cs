@@ -124,7 +124,8 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
     private void OnCompleteWaitClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        Orders.SkipDeliveringOnSlot(Data.SlotId);
+        if (!Orders.SkipDeliveringOnSlot(Data.SlotId))
+            GameMessageManager.ShowRefusal("Ui_RequirementTip_Diamond");
     }
 
     private void OnUnlockClick()

@@ -5,13 +5,17 @@ public sealed class TheVocalStageListWindow : Component
 {
     private const float ShowSeconds = 2.4f;
 
+    /// <summary>What the page's tabs cover.</summary>
+    private const float Dock = 220;
+
     public List<TheVocalStageItem> Items = [];
     public Sequence AnimIn = null!;
     public Sequence AnimOut = null!;
 
     private float _left;
 
-    public void Show(IReadOnlyList<TheVocalStageModel> stages)
+    /// <param name="asked">It drops down from here, or stands above it where there is no room below.</param>
+    public void Show(IReadOnlyList<TheVocalStageModel> stages, Button asked)
     {
         for (int i = 0; i < Items.Count; i++)
         {
@@ -22,6 +26,10 @@ public sealed class TheVocalStageListWindow : Component
         _left = ShowSeconds;
         Object.SetActive(true);
         AnimOut.Reset();
+        CanvasRoot.Current.LayOut();
+        var (window, place) = (Object.Widget!, asked.Bounds);
+        float height = window.Bounds.Height, top = place.Y - height > Dock ? place.Y : place.Top + height;
+        window.At = window.At with { Y = top - CanvasRoot.Current.Size.Y };
         AnimIn.Restart();
     }
 

@@ -29,6 +29,8 @@ public sealed class TheVocalThemeItem : Component
     /// <summary>The player wants to know the other stages.</summary>
     public event Action? StagesAsked;
 
+    public bool IsRunning => _season.CurrentState == ThemeState.Running;
+
     private static TheVocalManager Talent => App.Instance.TheVocalManager;
 
     public static TheVocalThemeItem Create(TheVocalThemeModel season, SceneObject parent)
@@ -41,11 +43,10 @@ public sealed class TheVocalThemeItem : Component
 
     public void UpdateData()
     {
-        bool isRunning = _season.CurrentState == ThemeState.Running;
-        bool hasOpened = isRunning && !RectRunningStyle.ActiveSelf;
-        GameUtility.SetActive(isRunning, RectRunningStyle, ImgHighLight);
-        GameUtility.SetActive(!isRunning, RectLockedStyle, ImgGreyMask);
-        if (!isRunning)
+        bool hasOpened = IsRunning && !RectRunningStyle.ActiveSelf;
+        GameUtility.SetActive(IsRunning, RectRunningStyle, ImgHighLight);
+        GameUtility.SetActive(!IsRunning, RectLockedStyle, ImgGreyMask);
+        if (!IsRunning)
             return;
         var stage = _season.CurrentStageModel;
         Set.Source = stage.PicturePath;
@@ -70,7 +71,7 @@ public sealed class TheVocalThemeItem : Component
 
     private void UpdateThemeTimeLeft()
     {
-        if (_season.CurrentState == ThemeState.Running)
+        if (IsRunning)
             TextTimeLeft.Value = FormatUtility.FormatTimeLocalize(Math.Floor(Talent.CurrentThemeRemainTime));
     }
 

@@ -23,7 +23,7 @@ public sealed class TheVocalThemeScroller : Component
         foreach (var season in Talent.GetAllThemeModel)
         {
             var item = TheVocalThemeItem.Create(season, RectContent);
-            item.StagesAsked += () => StageListWindow.Show(season.StageModelList);
+            item.StagesAsked += () => StageListWindow.Show(season.StageModelList, item.BtnStageList);
             _themeItems.Add(item);
         }
     }
@@ -34,6 +34,8 @@ public sealed class TheVocalThemeScroller : Component
         MessageSystem.Register<TheVocalManager.TheVocalRankChange>(OnChanged);
         MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
         RefreshData();
+        if (_themeItems.Find(static item => item.IsRunning) is { } running)
+            GetComponent<ScrollView>()!.ScrollTo(running.Object.Widget!);
     }
 
     protected override void OnDisable()

@@ -16,10 +16,12 @@ public sealed class LadderGiftPage : UIPage
     public List<LadderGiftItem> LadderGiftItem = [];
     public List<LadderArrowItem> LadderArrowItem = [];
     public SceneObject NoContent = null!;
+    public SceneObject Pip = null!;
 
     public Text ProcessText = null!;
     public ProgressBar ProcessSliced = null!;
     public SceneObject CanRewardLight = null!;
+    public SceneObject RedPoint = null!;
     public Button btnLadderGiftPhaseReward = null!;
     public SceneObject HaveReward = null!;
     public SceneObject RewardDone = null!;
@@ -61,6 +63,7 @@ public sealed class LadderGiftPage : UIPage
     {
         _rungs = Ladder.GetRungs(LadderGiftItem.Count);
         NoContent.SetActive(_rungs.Count == 0);
+        Pip.SetActive(_rungs.Count > 0);
         for (int i = 0; i < LadderGiftItem.Count; i++)
         {
             LadderGiftItem[i].Object.SetActive(i < _rungs.Count);
@@ -79,7 +82,7 @@ public sealed class LadderGiftPage : UIPage
         var (reached, needed) = Ladder.Progress;
         ProcessText.Value = FormatUtility.FormatProgress(reached, needed);
         ProcessSliced.Value = (float)reached / needed;
-        CanRewardLight.SetActive(Ladder.CanTakePhase);
+        GameUtility.SetActive(Ladder.CanTakePhase, CanRewardLight, RedPoint);
         HaveReward.SetActive(Ladder.NextPhase != null);
         RewardDone.SetActive(Ladder.NextPhase == null);
         if (Ladder.NextPhase is not { } phase)
@@ -136,7 +139,8 @@ public sealed class LadderGiftPage : UIPage
     private void OnLadderGiftPhaseReward()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        Ladder.TakePhase(RewardIcon.Object);
+        if (!Ladder.TakePhase(RewardIcon.Object) && Ladder.NextPhase != null)
+            GameMessageManager.ShowRefusal("Offer_NotYet");
     }
 
     private static Vector2 PlaceOf(int index) => new(index % 4 is 1 or 2 ? SecondPlace : 0, -RungHeight * (index / 2));

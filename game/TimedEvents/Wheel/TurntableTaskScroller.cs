@@ -101,6 +101,7 @@ public sealed class TurntableTaskProcessRewardItem : Component
     private void OnRewardClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        Wheel.Take(_row, enoughIcon.Object);
+        if (!Wheel.Take(_row, enoughIcon.Object) && !Wheel.IsTaken(_row))
+            GameMessageManager.ShowRefusal("Offer_NotYet");
     }
 }

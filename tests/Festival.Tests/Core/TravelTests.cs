@@ -67,6 +67,9 @@ public sealed class TravelTests
         FullFestival.Travel(game, 2);
         game.Wait(20 * 60);
         FullFestival.Travel(game, 1);
+        game.Run(0.5);
+        Assert.Contains(game.Texts(), static text => text.StartsWith(UiUtility.GetText("OfflineEarnings_PaidQuietly", ""), StringComparison.Ordinal));
+        Assert.Contains(FormatUtility.FormatMoney(map.GetCash), game.Texts());
         FullFestival.Travel(game, 2);
         FullFestival.Travel(game, 1);
         // Left and entered: 1 2, 2 1, 1 2, 2 1.

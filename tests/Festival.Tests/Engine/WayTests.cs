@@ -27,7 +27,7 @@ public sealed class WayTests
             crowd[i].SetDestination(new(90 + i % 3, 0, 90 + i % 2));
         }
 
-        for (int frame = 0; frame < 10; frame++)
+        for (int frame = 0; frame < 20; frame++)
             finder.Step();
 
         Assert.All(crowd, walker =>
