@@ -25,8 +25,14 @@ public sealed partial class SimManager
             return;
         var config = StoreConfig.Instance;
         AddBattlePassExp(config.BattlePassBaseExp * (IsBattlePassDoubleExp ? config.BattlePassIAPExpRatio : 1), isDelayMessage: true);
-        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Star, star.Object, onEffectFinish: static () => MessageSystem.Send(new BattlePassAddExpEvent()));
+        App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Star, star.Object, onEffectFinish: OnStarArrived);
         App.Instance.UIManager.CloseWorldUI(star);
+    }
+
+    private static void OnStarArrived()
+    {
+        AudioManager.PlaySound(AudioClipName.SeasonPassStarHit);
+        MessageSystem.Send(new BattlePassAddExpEvent());
     }
 
     private int CountStars(int area)

@@ -63,13 +63,22 @@ public sealed class GameHost : IDisposable
     }
 
     /// <summary>Plays on for so many seconds.</summary>
-    public void Run(double seconds) => Run(seconds, FrameSeconds);
+    public void Run(double seconds)
+    {
+        for (double left = seconds; left > FrameSeconds / 2; left -= FrameSeconds)
+            Frame();
+    }
 
     /// <returns>Whether the condition came to hold within so many seconds.</returns>
     public bool RunUntil(Func<bool> condition, double seconds) => RunUntil(condition, seconds, FrameSeconds);
 
     /// <summary>Lets time pass in which nobody looks: in long frames, as on a slow machine, which takes a sixth of the time.</summary>
-    public void Wait(double seconds) => Run(seconds, LongFrameSeconds);
+    public void Wait(double seconds)
+    {
+        for (; seconds > LongFrameSeconds; seconds -= LongFrameSeconds)
+            Frame(LongFrameSeconds);
+        Run(seconds);
+    }
 
     /// <inheritdoc cref="Wait"/>
     /// <returns>Whether the condition came to hold within so many seconds.</returns>
@@ -215,12 +224,6 @@ public sealed class GameHost : IDisposable
         string errors = string.Join('\n', TakeErrors());
         Dispose();
         throw new InvalidOperationException($"The game did not start.\n{errors}");
-    }
-
-    private void Run(double seconds, double frame)
-    {
-        for (double left = seconds; left > frame / 2; left -= frame)
-            Frame(frame);
     }
 
     private bool RunUntil(Func<bool> condition, double seconds, double frame)

@@ -19,7 +19,7 @@ public static class FlyItemTargets
         FlyEffectsType.NormalDV or FlyEffectsType.AdvancedDV => AudioClipName.GetDV,
         FlyEffectsType.AdTicket => AudioClipName.GetAdTicket,
         FlyEffectsType.KeyB or FlyEffectsType.KeyA or FlyEffectsType.KeyS => AudioClipName.GetKey,
-        FlyEffectsType.Star => AudioClipName.SeasonPassStarHit,
+        FlyEffectsType.Star => AudioClipName.SeasonPassStar,
         FlyEffectsType.ActivityDailyCurrency or FlyEffectsType.ActivityChallengeCurrency or FlyEffectsType.ShowTicket => AudioClipName.ActivityGetCurrency,
         FlyEffectsType.RaffleTickets or FlyEffectsType.FavoritesCoin or FlyEffectsType.Tape => AudioClipName.ActivityGetCurrency,
         _ => null,

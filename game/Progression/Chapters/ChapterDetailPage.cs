@@ -18,7 +18,7 @@ public sealed class ChapterDetailPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.Congrats);
+        AudioManager.PlaySound(AudioClipName.ChapterPoster);
         btnGoto.Interactable = true;
         mask.Alpha = MaskAlpha;
         if (Chapters.GetCurChapterData() is not { } chapter)

@@ -38,7 +38,7 @@ public sealed class ActivityPage : UIPage
 
     private List<ActivityTaskModel> _tasks = [];
 
-    /// <summary>Of the fair that the page shows.</summary>
+    /// <summary>Of the fair that the page shows; 0 between two of them.</summary>
     private int _fairId;
 
     private static ActivityManager Fair => App.Instance.ActivityManager;
@@ -97,6 +97,15 @@ public sealed class ActivityPage : UIPage
         UpdateTimeLeft();
     }
 
+    /// <summary>Nothing is left behind the shutters until the next fair comes.</summary>
+    private void PackUp()
+    {
+        (_fairId, _tasks) = (0, []);
+        TaskGrid.SetCount(0);
+        ShowMoreTomorrow();
+        ShopGrid.SetCount(0);
+    }
+
     private void ShowMoreTomorrow() =>
         MoreTomorrow.SetActive(_tasks.Count <= FewNotes && Fair.CurrentPhase == ActivityPhase.Running && Fair.SecondsToNextPhase > AppTimeUtil.GetSecondsToNextDay());
 
@@ -138,9 +147,11 @@ public sealed class ActivityPage : UIPage
     private void OnChanged(ActivityManager.ActivityChangeEvent e)
     {
         ShowPhase();
-        // Between two fairs the old notes stay, behind the shutters.
         if (!Fair.IsBaseFunctionValid)
+        {
+            PackUp();
             return;
+        }
         if (Fair.CurrentActivityInfo.Id != _fairId)
         {
             ShowFair();

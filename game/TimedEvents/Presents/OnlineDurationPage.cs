@@ -3,7 +3,7 @@ namespace Festival.Game.TimedEvents;
 /// <summary>The free presents on their shelves, the pig above them, and one more present at a time on the tray.</summary>
 public sealed class OnlineDurationPage : UIPage
 {
-    private const float SlideSeconds = 0.3f, SlideWay = 1500;
+    private const float SlideSeconds = 0.3f, SlideWay = 1500, MinSwipeXRatio = 0.2f;
 
     public Button closeButton = null!;
     public ShopPageTopInfo shopPageTopInfo = null!;
@@ -20,6 +20,7 @@ public sealed class OnlineDurationPage : UIPage
 
     public OnlineDurationPage_BottomReward BottomReward1 = null!;
     public OnlineDurationPage_BottomReward BottomReward2 = null!;
+    public Widget FingerSwipe = null!;
     public Button btnLeft = null!;
     public Button btnRight = null!;
 
@@ -38,6 +39,7 @@ public sealed class OnlineDurationPage : UIPage
         pigButton.Clicked += OnPigClick;
         btnLeft.Clicked += () => OnArrowClick(-1);
         btnRight.Clicked += () => OnArrowClick(1);
+        FingerSwipe.DragEnded += OnSwipe;
         Object.RefreshEvery(1, RefreshTimes);
     }
 
@@ -151,6 +153,13 @@ public sealed class OnlineDurationPage : UIPage
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
         SlideTo(Math.Clamp(_pack + way, 0, Packs.Count - 1));
+    }
+
+    private void OnSwipe(PointerEvent pointer)
+    {
+        float way = (pointer.Position.X - pointer.Start.X) / Session.Current.Screen.Canvas.X;
+        if (MathF.Abs(way) >= MinSwipeXRatio && Packs.IsInRange(_pack - MathF.Sign(way)))
+            OnArrowClick(-MathF.Sign(way));
     }
 
     private void OnPigClick()

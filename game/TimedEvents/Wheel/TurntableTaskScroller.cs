@@ -12,6 +12,7 @@ public sealed class TurntableTaskScroller : Component
     public VirtualList EGrid = null!;
 
     private List<TurntableTaskModel> _tasks = [];
+    private int _shownScore;
 
     private static TurntableManager Wheel => App.Instance.TurntableManager;
 
@@ -32,12 +33,15 @@ public sealed class TurntableTaskScroller : Component
     {
         _tasks = Wheel.GetUIDisplayTaskModels();
         EGrid.SetCount(_tasks.Count);
+        if (Wheel.TaskScore > _shownScore && TableManager.Tables.TbTurntableTaskProcessReward.DataList.Exists(static present => present.ContionValue == Wheel.TaskScore))
+            AudioManager.PlaySound(AudioClipName.GameTurntable_ScoreNode);
         Refresh();
     }
 
     private void Refresh()
     {
         var rows = TableManager.Tables.TbTurntableTaskProcessReward.DataList;
+        _shownScore = Wheel.TaskScore;
         procesScoreText.Value = UiUtility.GetText("Wheel_TaskPoint", Wheel.TaskScore);
         for (int i = 0; i < Pieces.Count; i++)
             Pieces[i].SetData(i < rows[^1].ContionValue, i < Wheel.TaskScore);

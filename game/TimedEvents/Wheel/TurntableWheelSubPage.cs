@@ -49,6 +49,8 @@ public sealed class TurntableWheelSubPage : Component
     public SceneObject rewardsRow = null!;
     public List<RewardsItemUi> rewardsItemList = [];
 
+    /// <summary>What lies on the wheel that the page shows.</summary>
+    private List<TurntableItemInfo> _items = [];
     private int _curChipsIndex;
 
     /// <summary>Tickets that are won and not shown yet.</summary>
@@ -83,8 +85,7 @@ public sealed class TurntableWheelSubPage : Component
         MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
         // A page that went while the wheel turned has left it half way.
         End();
-        for (int i = 0; i < _turntableWheelRewardItems.Count; i++)
-            _turntableWheelRewardItems[i].SetData(this, Wheel.Items[i]);
+        _items = [];
         ShowDetail(null);
         Refresh();
         RefreshTimes();
@@ -108,8 +109,18 @@ public sealed class TurntableWheelSubPage : Component
         RewardDetail.At = node.Object.Widget!.Bounds.Center - Object.Widget!.Bounds.Center + new Vector2(0, 110);
     }
 
+    /// <summary>A computer that slept wakes up to another wheel.</summary>
+    private void ShowItems()
+    {
+        _items = Wheel.Items;
+        for (int i = 0; i < _turntableWheelRewardItems.Count; i++)
+            _turntableWheelRewardItems[i].SetData(this, _items[i]);
+    }
+
     private void Refresh()
     {
+        if (!IsTurning && _items != Wheel.Items)
+            ShowItems();
         var account = App.Instance.AccountManager;
         int score = Wheel.WheelScore, last = Presents[^1].ContionValue;
         procesScoreText.Value = UiUtility.GetText("Wheel_Point", score);
@@ -169,7 +180,7 @@ public sealed class TurntableWheelSubPage : Component
             yield return Turn(result.Items[i], SeriesSeconds);
             AudioManager.StopSound(_turningSound);
             AudioManager.PlaySound(AudioClipName.GameTurntable_Stop);
-            var item = Wheel.Items[result.Items[i]];
+            var item = _items[result.Items[i]];
             rewardsItemList[i].Object.SetActive(true);
             rewardsItemList[i].SetData(new() { IconPath = item.Icon, Count = item.RewardValue, Type = item.RewardType, IsSpecial = item.IsBig == 1 });
             yield return Punch(result.Items[i]);
@@ -205,6 +216,8 @@ public sealed class TurntableWheelSubPage : Component
         Refresh();
         if (!Object.IsActive)
             return;
+        if (Presents.Exists(present => present.ContionValue <= Wheel.WheelScore && present.ContionValue > Wheel.WheelScore - times))
+            AudioManager.PlaySound(AudioClipName.GameTurntable_ScoreNode);
         Wheel.OfferGift(times);
         Object.GetComponentInParent<TurntablePage>()!.CloseIfOver();
     }

@@ -100,6 +100,27 @@ public sealed class FairTests
         Assert.InRange(Fair.SecondsToNextPhase, 1, Config.GlobalRunningDurationMinutes * 60);
     }
 
+    [Fact]
+    public void An_open_page_packs_up_with_its_fair_and_shows_the_next()
+    {
+        using var game = Play();
+        Fair.Enter();
+        game.Run(1);
+        foreach (var (days, phase) in ((double, ActivityPhase)[])[(11.5, ActivityPhase.CoolDown), (3, ActivityPhase.Running)])
+        {
+            game.Frame(days * 86400);
+            game.Run(2);
+            Assert.Equal(phase, Fair.CurrentPhase);
+            game.Tap("ActivityPage/BtnShop");
+            game.Run(0.5);
+            game.Tap("ActivityPage/BtnTask");
+            game.Run(0.5);
+        }
+        Assert.Contains(UiUtility.GetText("Fair_2_Name"), game.Texts());
+        game.Tap("ActivityPage/TaskGrid/0/BtnComplete");
+        Assert.Equal(10, Fair.CurrentDailyCurrency);
+    }
+
     private static int CountLevels() => SimManager.Instance.DevZoneList.Sum(static area => area.Level + area.FacilitieList.Sum(static facility => facility.Level));
 
     private static GameHost Play(bool skipGuides = true) =>

@@ -117,6 +117,19 @@ public sealed class WheelTests
         Assert.InRange(Wheel.SecondsToNextPhase, 1, Wheels[0].LifeTime * 60);
     }
 
+    [Fact]
+    public void Whoever_left_the_page_open_sees_the_wheel_that_stands_now()
+    {
+        using var game = Play();
+        Wheel.Enter();
+        game.Run(1);
+        game.Frame(7.5 * 86400);
+        game.Run(2);
+        Assert.Equal(2, Wheel.CurrentGroupId);
+        var shown = App.Instance.UIManager.GetPage(UIPageId.TurntablePage)!.Object.GetComponentsInChildren<TurntableWheelRewardItem>();
+        Assert.Equal(Wheel.Items.ConvertAll(static item => item.Icon), shown.Select(static item => item.icon.Source));
+    }
+
     private static GameHost Play(Action? tune = null) => GameHost.Start(new()
     {
         SkipGuides = true,
