@@ -4,5 +4,5 @@ uniform sampler2D picture;
 out vec4 pixel;
 
 void main() {
-  pixel = vec4(texture(picture, uv).rgb, 1.0);
+  pixel = texture(picture, uv);
 }

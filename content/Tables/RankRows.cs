@@ -20,8 +20,8 @@ internal sealed class RankRows : TableRows
 
         Phase(1, 30, CommonRewardType.Cash, 10, "cash");
         Phase(2, 80, CommonRewardType.Diamond, 6, "diamond");
-        Phase(3, 160, CommonRewardType.Album, 40, "album");
-        Phase(4, 280, CommonRewardType.Diamond, 8, "diamond");
+        Phase(3, 160, CommonRewardType.Cash, 30, "cash");
+        Phase(4, 280, CommonRewardType.Album, 60, "album");
 
         for (int place = 1; place <= 10; place++)
             Add(Tables.TbRankReward, new() { Id = place, Rewards = [place <= 3 ? Pay(CommonRewardType.GachaKeyA, 1) : Pay(CommonRewardType.Gold, 40)] });

@@ -77,8 +77,8 @@ public sealed unsafe class RaylibBackend : IBackend
     {
         (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);
         _renderer.Supersampling = Supersampling;
-        _renderer.Draw(graphics, _lastScreen);
-        Raylib.SwapScreenBuffer();
+        if (_renderer.Draw(graphics, _lastScreen, canRest: true))
+            Raylib.SwapScreenBuffer();
         WaitForNextFrame();
     }
 
@@ -106,10 +106,10 @@ public sealed unsafe class RaylibBackend : IBackend
     /// <param name="isAnew">Draws everything for it, even what lies ready as a picture.</param>
     public TextureData CaptureWindow(bool isAnew = false)
     {
-        bool keptStillPicture = _renderer.KeepsStillPicture;
-        _renderer.KeepsStillPicture &= !isAnew;
+        bool keptPictures = _renderer.KeepsPictures;
+        _renderer.KeepsPictures &= !isAnew;
         _renderer.Draw(_lastFrame!, _lastScreen!);
-        _renderer.KeepsStillPicture = keptStillPicture;
+        _renderer.KeepsPictures = keptPictures;
         return _renderer.CaptureWindow(_lastScreen!);
     }
 

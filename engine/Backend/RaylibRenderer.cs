@@ -7,7 +7,7 @@ namespace Festival.Engine;
 
 /// <summary>Draws a frame's passes through the graphics library.</summary>
 /// <param name="isSoftware">The processor draws: shaders are built without choices, since it would follow both ways.</param>
-internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
+internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposable
 {
     private const int FramesBetweenCleanings = 600;
     private const int PreparingMilliseconds = 12;
@@ -26,7 +26,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     private readonly RenderTexture _finer = new("finer canvas", 1, 1);
     private readonly RenderPass _show = new();
     private StillPicture? _still;
-    private Material? _showMaterial;
+    private Material? _copy;
     private Material? _material;
     private GpuShader _shader = null!;
     private bool _hasSoftShadows, _hasWater;
@@ -35,8 +35,8 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
     public int Supersampling { get; set; } = 1;
 
-    /// <summary>Draws the resting map from a picture. Only where the processor draws, and with hard shadows, as it does best.</summary>
-    public bool KeepsStillPicture { get; set; } = true;
+    /// <summary>Draws the resting map and the interface from pictures. Only where the processor draws, and with hard shadows, as it does best.</summary>
+    public bool KeepsPictures { get; set; } = true;
 
     /// <summary>Of the last frame, for the bench and the debug console.</summary>
     public int DrawCalls { get; private set; }
@@ -54,9 +54,14 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
     public void Prepare(TextureData picture) =>
         _reading = Task.WhenAll(_reading, picture.ReadAhead().ContinueWith(_ => _read.Enqueue(picture), TaskScheduler.Default));
 
-    public void Draw(Graphics graphics, Screen screen)
+    /// <param name="canRest">Leaves out what the window already shows.</param>
+    /// <returns>Whether there is anything to show.</returns>
+    public bool Draw(Graphics graphics, Screen screen, bool canRest = false)
     {
         UploadPrepared();
+        FollowInterface(graphics, screen);
+        if (canRest && IsResting(graphics))
+            return false;
         DrawCalls = 0;
         _hasSoftShadows = graphics.HasSoftShadows;
         if (Supersampling > 1)
@@ -83,6 +88,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
             _meshes.FreeOrphans();
             _textures.FreeOrphans();
         }
+        return true;
     }
 
     public TextureData Capture(RenderTexture texture)
@@ -132,6 +138,8 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
 
     private void Draw(RenderPass pass, ShaderValues shared, Screen screen)
     {
+        if (IsHidden(pass))
+            return;
         bool isStillDrawn = CanKeepStill(pass) && DrawStill(pass, shared, screen);
         var area = Enter(pass, screen);
         _material = null;
@@ -146,8 +154,11 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
             if (!ReferenceEquals(command.Material, _material) || hasWater != _hasWater)
                 Use(command.Material, shared, pass, area, hasWater);
             if (command.Interface is { } list)
+            {
                 Draw(list, shared, pass, area);
-            else if (command.InstanceCount > 0)
+                continue;
+            }
+            if (command.InstanceCount > 0)
                 _meshes.Get(command.Mesh!).DrawInstanced(instances, command.FirstInstance, command.InstanceCount);
             else
             {
@@ -160,7 +171,7 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
 
     private bool CanKeepStill(RenderPass pass)
     {
-        if (!isSoftware || !KeepsStillPicture || _hasSoftShadows || Supersampling > 1 || pass.Target != null || pass.Values == null || pass.ClearColor == null || !pass.ClearsDepth)
+        if (!isSoftware || !KeepsPictures || _hasSoftShadows || Supersampling > 1 || pass.Target != null || pass.Values == null || pass.ClearColor == null || !pass.ClearsDepth)
             return false;
         foreach (ref readonly var command in pass.Commands)
             if (command.IsStill)
@@ -188,12 +199,17 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
 
     private void ShowFiner(ShaderValues shared, Screen screen)
     {
-        _showMaterial ??= new Material(ShaderProgram.Load("screen", "copy")) { TestsDepth = false, HidesBackFaces = false };
-        _showMaterial.Values.Set("picture", _finer);
         _show.Begin("Show", 0, 0);
         _show.Viewport = screen.ShareOf(screen.Whole);
-        _show.Draw(Shapes.Square, _showMaterial, Matrix4x4.Identity);
+        _show.Draw(Shapes.Square, Copying(_finer), Matrix4x4.Identity);
         Draw(_show, shared, screen);
+    }
+
+    private Material Copying(RenderTexture picture)
+    {
+        _copy ??= new Material(ShaderProgram.Load("screen", "copy")) { Blend = BlendMode.Premultiplied, TestsDepth = false, WritesDepth = false, HidesBackFaces = false };
+        _copy.Values.Set("picture", picture);
+        return _copy;
     }
 
     /// <returns>The part of the target that the pass draws into, in pixels.</returns>
@@ -211,7 +227,8 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
             Rlgl.DisableFramebuffer();
         var area = AreaOf(pass, whole);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
-        Clip(pass.Clip == Rect.Unit ? area : new(area.X + pass.Clip.X * area.Width, area.Y + pass.Clip.Y * area.Height, pass.Clip.Width * area.Width, pass.Clip.Height * area.Height));
+        var clip = pass.Clip == Rect.Unit ? area : new(area.X + pass.Clip.X * area.Width, area.Y + pass.Clip.Y * area.Height, pass.Clip.Width * area.Width, pass.Clip.Height * area.Height);
+        Clip(IsBelowInterface(pass) ? clip.Intersect(_open) : clip);
         Clear(pass);
         return area;
     }
@@ -279,53 +296,6 @@ internal sealed unsafe class RaylibRenderer(bool isSoftware) : IDisposable
             BlendMode.Premultiplied => Raylib_cs.BlendMode.AlphaPremultiply,
             _ => Raylib_cs.BlendMode.AddColors,
         });
-    }
-
-    private void Draw(InterfaceList list, ShaderValues shared, RenderPass pass, Rect area)
-    {
-        var frame = list.Frame;
-        var scale = area.Size / frame.Size;
-        _quads.Write(list.Vertices);
-        int family = -1;
-        for (int i = 0; i < list.Batches.Count; i++)
-        {
-            var batch = list.Batches[i];
-            var clip = batch.Clip;
-            Clip(new Rect(area.X + (clip.X - frame.X) * scale.X, area.Y + (clip.Y - frame.Y) * scale.Y, clip.Width * scale.X, clip.Height * scale.Y).Intersect(area));
-            int end = batch.FirstQuad + batch.QuadCount;
-            for (int quad = batch.FirstQuad, next; quad < end; quad = next)
-            {
-                next = isSoftware ? EndOfFamily(list, quad, end) : end;
-                if (isSoftware && list.Vertices[quad * 4].Family != family)
-                    Use(_familyShaders[family = list.Vertices[quad * 4].Family].Get(_material!.Shader), shared, pass, area);
-                _shader.Set("frame", new(frame.X, frame.Y, frame.Width, frame.Height), ShaderUniformDataType.Vec4);
-                _shader.SetTexture("image", _textures.Find(batch.Image ?? FindOwn("image")));
-                _shader.SetTexture("font", _textures.Find(batch.Font ?? FindOwn("font")));
-                // What a pass has drawn lies upside down in memory.
-                _shader.Set("isFlipped", new(batch.Image is RenderTexture ? 1 : 0, 0, 0, 0), ShaderUniformDataType.Float);
-                _quads.Draw(quad, next - quad);
-                DrawCalls++;
-            }
-        }
-        DrawCalls--;
-        Clip(area);
-    }
-
-    private static int EndOfFamily(InterfaceList list, int quad, int end)
-    {
-        int family = list.Vertices[quad * 4].Family;
-        while (++quad < end && list.Vertices[quad * 4].Family == family)
-        {
-        }
-        return quad;
-    }
-
-    private Texture? FindOwn(string name)
-    {
-        foreach (ref readonly var entry in _material!.Values.Entries)
-            if (entry.Name == name)
-                return entry.Texture;
-        return null;
     }
 
     private static void Clip(Rect pixels)

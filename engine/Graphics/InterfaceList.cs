@@ -29,6 +29,9 @@ public struct InterfaceVertex
 /// <param name="Font">Null: the letters of the player's language.</param>
 public readonly record struct InterfaceBatch(Texture? Image, Texture? Font, Rect Clip, int FirstQuad, int QuadCount);
 
+/// <summary>Nothing that came before a quad can be seen in this area.</summary>
+public readonly record struct OpaqueArea(int Quad, Rect Area);
+
 /// <summary>
 /// Everything the interface draws in a frame, in order. A quad's corners run bottom left, bottom right, top right, top left.
 /// </summary>
@@ -38,6 +41,7 @@ public sealed class InterfaceList
     public const int MaxQuads = 16384;
 
     private readonly List<InterfaceBatch> _batches = [];
+    private readonly List<OpaqueArea> _opaque = [];
     private InterfaceVertex[] _vertices = new InterfaceVertex[4096];
     private Texture? _image, _font;
     private Rect _clip;
@@ -48,11 +52,13 @@ public sealed class InterfaceList
     public int QuadCount { get; private set; }
     public ReadOnlySpan<InterfaceVertex> Vertices => _vertices.AsSpan(0, QuadCount * 4);
     public IReadOnlyList<InterfaceBatch> Batches => _batches;
+    public IReadOnlyList<OpaqueArea> Opaque => _opaque;
 
     public void Begin(Rect frame)
     {
         Frame = frame;
         _batches.Clear();
+        _opaque.Clear();
         (QuadCount, _batchStart, _image, _font, _clip) = (0, 0, null, null, frame);
     }
 
@@ -65,6 +71,9 @@ public sealed class InterfaceList
             Array.Resize(ref _vertices, _vertices.Length * 2);
         return _vertices.AsSpan(QuadCount++ * 4, 4);
     }
+
+    /// <summary>The last quad hides all that lies below it here.</summary>
+    public void MarkOpaque(Rect area) => _opaque.Add(new(QuadCount - 1, area.Intersect(_clip)));
 
     /// <param name="image">Null: the icons, which the material holds.</param>
     public void SetImage(Texture? image)

@@ -12,6 +12,8 @@ internal static class EarlyGame
 {
     public const string Usage = "player [MINUTES] [SEED]";
 
+    private const int LooksPerMinute = 6;
+
     // The pace that the numbers of the first map were made for. "Cash" is what a minute will earn once visitors fill all that
     // stands, "paid" what came in: at first that is far less, for the festival is still empty.
     private static readonly (int Minute, string Row)[] Plan =
@@ -33,10 +35,10 @@ internal static class EarlyGame
         Console.WriteLine($"{"minute",6}{Row("level", "cash", "areas", "people", "hall", "queues", "show", "paid")}");
         for (int minute = 1; minute <= minutes; minute++)
         {
-            var people = new CrowdAverages();
-            for (int i = 0; i < 6; i++)
+            var people = new CrowdAverages(LooksPerMinute);
+            for (int i = 0; i < LooksPerMinute; i++)
             {
-                player.Play(10);
+                player.Play(60 / LooksPerMinute);
                 people.Add();
             }
             books.EndMinute();

@@ -11,9 +11,8 @@ namespace Festival.Bench;
 /// <summary>Lets somebody play for weeks, and prints how far he comes beside what was planned.</summary>
 internal sealed class Month
 {
-    public const string Usage = "month [keen|casual] [DAYS] [SEED] [A SOURCE TO DO WITHOUT]";
-
-    private const int LooksPerMinute = 6;
+    /// <summary>Those of a short session.</summary>
+    private const int LooksAtTheCrowd = 48;
     private const double MinutesOfDay = 24 * 60, FramesPerMinute = 60 / SeasonedPlayer.FrameSeconds;
 
     private static readonly int[] MinuteMarks = [10, 20, 30, 40, 60], DayMarks = [1, 2, 3, 7, 14, 30];
@@ -29,7 +28,7 @@ internal sealed class Month
     private readonly SortedDictionary<int, int> _shows = [];
     private readonly Dictionary<int, int> _areasOfMap = [];
     private readonly List<string> _diary = [];
-    private CrowdAverages _crowd = new();
+    private readonly CrowdAverages _crowd = new(LooksAtTheCrowd);
     private int _played, _clock;
 
     private Month(bool isKeen, int seed, string? without)
@@ -92,8 +91,6 @@ internal sealed class Month
 
     private void OnLook()
     {
-        if (_crowd.Times == LooksPerMinute)
-            _crowd = new();
         _crowd.Add();
         _areasOfMap[SimManager.Instance.TargetLevelId] = SimManager.Instance.DevZoneList.Count(static area => area.IsStanding);
     }

@@ -17,7 +17,7 @@ public sealed class Character
 
     /// <summary>Rounds after which the clip stands still on its last frame; 0 plays it for ever.</summary>
     public int Rounds { get; private set; }
-    public int FrameIndex => Clip is { } clip ? Math.Clamp((int)((IsAnimEnd ? clip.Seconds : Time % clip.Seconds) * clip.FrameRate), 0, clip.FrameCount - 1) : 0;
+    public int FrameIndex => Clip is not { } clip ? 0 : IsAnimEnd ? clip.FrameCount - 1 : Math.Max(0, (int)(Time * clip.FrameRate)) % clip.FrameCount;
     public bool IsAnimEnd => Clip is { } clip && Rounds > 0 && Time >= clip.Seconds * Rounds;
 
     public void SetModel(CrowdModel? model)

@@ -11,6 +11,9 @@ public sealed class ClipCurve(float[] times, Vector3[] values)
     private readonly Vector3 _perCycle = times.Length > 1 && times[^1] >= 1 ? values[^1] - values[0] : Vector3.Zero;
     private readonly int _count = times.Length > 1 && times[^1] >= 1 ? times.Length - 1 : times.Length;
 
+    // Worked out for the first who asks: most movements are never seen in one evening.
+    private Stretch[]? _stretches;
+
     public float[] Times { get; } = times;
     public Vector3[] Values { get; } = values;
 
@@ -20,22 +23,27 @@ public sealed class ClipCurve(float[] times, Vector3[] values)
         if (Times.Length == 1)
             return Values[0];
         time -= MathF.Floor(time);
-        int index = _count - 1;
-        while (index >= 0 && Times[index] > time)
+        var stretches = _stretches ??= [.. Enumerable.Range(-1, _count + 1).Select(StretchFrom)];
+        int index = _count;
+        while (index > 0 && Times[index - 1] > time)
             index--;
+        return stretches[index].At(time);
+    }
+
+    /// <summary>From one key to the next; -1 is the last one of the cycle before.</summary>
+    private Stretch StretchFrom(int index)
+    {
         var (from, start) = Key(index);
         var (to, end) = Key(index + 1);
         float width = to - from;
         if (width <= 0)
-            return start;
+            return new(from, 0, start, default, default, default);
         var (before, previous) = Key(index - 1);
         var (after, next) = Key(index + 2);
         var speed = (end - start) / width;
         var startSpeed = Flow((start - previous) / MathF.Max(from - before, 1e-4f), speed) * width;
         var endSpeed = Flow(speed, (next - end) / MathF.Max(after - to, 1e-4f)) * width;
-
-        float t = (time - from) / width, t2 = t * t, t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * start + (t3 - 2 * t2 + t) * startSpeed + (3 * t2 - 2 * t3) * end + (t3 - t2) * endSpeed;
+        return new(from, 1 / width, start, startSpeed, 3 * (end - start) - 2 * startSpeed - endSpeed, 2 * (start - end) + startSpeed + endSpeed);
     }
 
     private (float Time, Vector3 Value) Key(int index)
@@ -49,4 +57,14 @@ public sealed class ClipCurve(float[] times, Vector3[] values)
 
     // No speed at an extreme; elsewhere the harmonic mean, which keeps the curve between its keys.
     private static float Flow(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
+
+    /// <summary>A cubic whose factors belong to the powers of the time since <paramref name="From"/>, as a share of the stretch.</summary>
+    private readonly record struct Stretch(float From, float PerWidth, Vector3 Start, Vector3 Linear, Vector3 Square, Vector3 Cube)
+    {
+        public Vector3 At(float time)
+        {
+            float t = (time - From) * PerWidth;
+            return Start + t * (Linear + t * (Square + t * Cube));
+        }
+    }
 }

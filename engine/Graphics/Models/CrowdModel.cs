@@ -57,5 +57,5 @@ public sealed record CrowdMesh(MeshData Mesh, byte[] PartOfVertex, float Lowest,
 /// <param name="Frames">From a part's own space to where it is: frame after frame, one matrix for each part.</param>
 public sealed record CrowdClip(string Name, float Seconds, int FrameCount, Matrix4x4[] Frames)
 {
-    public float FrameRate => FrameCount / Seconds;
+    public float FrameRate { get; } = FrameCount / Seconds;
 }

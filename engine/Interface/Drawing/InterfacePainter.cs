@@ -49,6 +49,14 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
         float reach = look.Reach + 2;
         var half = size / 2;
         Quad(state, corner + half, half + new Vector2(reach), Vector2.Zero, Vector2.Zero, Vector2.Zero, half, look.Row, look.HasEdge ? SurfaceKind : SheetKind, 0, ToVector(tint, state.Alpha));
+        if (look.IsOpaque && tint.A == 255 && state.Alpha >= 1)
+            MarkOpaque(state, corner + new Vector2(0, look.UpperCorners), size - new Vector2(0, look.UpperCorners + look.LowerCorners));
+    }
+
+    private void MarkOpaque(in PaintState state, Vector2 corner, Vector2 size)
+    {
+        if (size.Y > 0 && state.ToCanvas is { M12: 0, M21: 0 })
+            list.MarkOpaque((state with { ToCanvas = Matrix3x2.CreateTranslation(corner) * state.ToCanvas }).BoundsOf(size));
     }
 
     /// <param name="center">Of the part that is drawn.</param>

@@ -47,6 +47,11 @@ public sealed class Look
     /// <summary>How far its shadow spreads beyond its box.</summary>
     public float Reach { get; internal init; }
 
+    /// <summary>Nothing shines through its surface, but for the strips with its upper and lower corners.</summary>
+    public bool IsOpaque { get; internal init; }
+    public float UpperCorners { get; internal init; }
+    public float LowerCorners { get; internal init; }
+
     public string Font { get; }
     public float FontSize { get; }
 

@@ -136,4 +136,75 @@ public sealed class WindowTests
             return window.DrawCalls;
         }
     }
+
+    [Fact]
+    public void The_kept_picture_of_the_interface_shows_every_change()
+    {
+        using var window = OpenWindow();
+        Assert.SkipUnless(window.IsSoftware, "Only a processor keeps one.");
+        using var page = new Page("""
+            <panel name='board' style='card' anchor='top' at='0 -100' width='700' height='500'>
+              <text name='words' style='title'>Hum</text>
+              <panel name='inner' style='dot' width='200' height='200'><image name='icon' source='diamond' size='120' /></panel>
+            </panel>
+            <image name='screen' anchor='bottom left' at='100 100' width='300' height='300' />
+            <panel name='half' style='sheet' anchor='bottom' width='fill' height='900' hidden='true' />
+            <panel name='whole' style='backdrop' anchor='fill' hidden='true'><text name='above' style='title'>1</text></panel>
+            """, "touch='pass'", window);
+        Assert.Empty(page.Errors);
+        ModelSources.Register();
+        var car = Assets.Load<Model>("car1")!;
+        Show(car.Things);
+        Show(car.Things, 1, Studio);
+        AddCamera(car.Bounds.Center).ClearColor = new(142, 216, 122);
+        var studio = AddCamera(car.Bounds.Center, Studio);
+        page.Get<Image>("screen").Texture = studio.Target = new RenderTexture("Film", 300, 300);
+        Widget board = page.Get<Panel>("board"), inner = page.Get<Panel>("inner"), half = page.Get<Panel>("half"), whole = page.Get<Panel>("whole");
+
+        (string What, Action Do)[] changes =
+        [
+            ("nothing", () => { }),
+            ("a text", () => page.Get<Text>("words").Value = "Hums"),
+            ("a colour", () => page.Get<Image>("icon").Tint = new(255, 0, 0)),
+            ("a place", () => board.Offset = new(30, -41)),
+            ("a turn inside of a fade", () => (board.Alpha, inner.Tilt) = (0.6f, 20)),
+            ("a film", () => studio.Size = 4),
+            ("a page that comes", () => { half.SetActive(true); half.Offset = new(0, -333); }),
+            ("a page that has come", () => half.Offset = default),
+            ("a page over it", () => whole.SetActive(true)),
+            ("a change on top", () => page.Get<Text>("above").Value = "2"),
+            ("a change below", () => inner.SetActive(false)),
+            ("a page that fades", () => whole.Alpha = 0.9f),
+            ("both gone", () => { whole.SetActive(false); half.SetActive(false); }),
+            ("another window", () => Raylib_cs.Raylib.SetWindowSize(700, 900)),
+        ];
+        foreach (var (what, change) in changes)
+        {
+            change();
+            page.Frame(2);
+            byte[] kept = window.CaptureWindow().ReadPixels(), anew = window.CaptureWindow(isAnew: true).ReadPixels();
+            int other = kept.Zip(anew).Count(pair => Math.Abs(pair.First - pair.Second) > 3);
+            Assert.True(other < 100, $"After {what}, {other} values are wrong.");
+        }
+        Assert.Equal(700, window.Window.Width);
+    }
+
+    [Fact]
+    public void What_a_whole_page_hides_is_not_drawn()
+    {
+        using var window = OpenWindow();
+        Assert.SkipUnless(window.IsSoftware, "Only a processor leaves it out.");
+        using var page = new Page("<text>Hum</text><panel name='whole' style='backdrop' anchor='fill' />", "touch='pass'", window);
+        ModelSources.Register();
+        Show(Assets.Load<Model>("car1")!.Things);
+        AddCamera(default);
+        page.Frame();
+        window.CaptureWindow();
+        Assert.Equal(1, window.DrawCalls);
+
+        page.Get<Panel>("whole").SetActive(false);
+        page.Frame();
+        window.CaptureWindow();
+        Assert.True(window.DrawCalls > 1);
+    }
 }
