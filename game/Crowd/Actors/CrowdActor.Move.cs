@@ -12,7 +12,7 @@ public sealed partial class CrowdActor
     private const float HeldUpPace = 0.55f, PaceChange = 6;
 
     /// <summary>How fast and how far people leave their way for others who walk beside them.</summary>
-    private const float SideStepSpeed = 1.2f, WidestSideStep = 3.5f, ReturnRate = 5;
+    private const float SideStepSpeed = 1.2f, ReturnSpeed = 1.6f, WidestSideStep = 2.5f, LookAhead = 1.4f;
 
     // Less than anybody sees.
     private const float SamePace = 0.01f, SameWay = 0.001f;
@@ -190,14 +190,28 @@ public sealed partial class CrowdActor
         if (SideStep == 0 && _aside == default)
             return;
         var aside = _aside + new Vector3(-Heading.Y, 0, Heading.X) * (SideStep * SideStepSpeed * seconds);
-        if (_agent.IsFree(_agent.NextPosition + aside))
+        float widest = Math.Min(WidestSideStep, _agent.RemainingDistance / 2);
+        if (HasRoom(aside))
             _aside = aside;
-        else if (!_agent.IsFree(_agent.NextPosition + _aside))
-            // Round a corner there may be less room: he comes in quickly, but doesn't jump.
-            _aside *= MathF.Exp(-ReturnRate * seconds);
-        float widest = Math.Min(WidestSideStep, _agent.RemainingDistance / 2), length = _aside.Length();
+        else if (!HasRoom(_aside))
+            widest = Math.Min(widest, _aside.Length() - ReturnSpeed * seconds);
+        float length = _aside.Length();
         if (length > widest)
-            _aside *= widest / length;
+            _aside = widest > 0 ? _aside * (widest / length) : default;
+        // Round a corner there may be less room than he saw coming.
+        while (_aside != default && !_agent.IsFree(_agent.NextPosition + _aside))
+            _aside = _aside.LengthSquared() > 0.01f ? _aside / 2 : default;
+    }
+
+    /// <summary>Here, and for the next steps along the way.</summary>
+    private bool HasRoom(Vector3 aside)
+    {
+        var place = _agent.NextPosition + aside;
+        var ahead = _agent.SteeringTarget - _agent.NextPosition;
+        float length = ahead.Length();
+        if (length > LookAhead)
+            ahead *= LookAhead / length;
+        return _agent.IsFree(place) && _agent.IsFree(place + ahead / 2) && _agent.IsFree(place + ahead);
     }
 
     private bool StepStraight(float distance, float seconds)
