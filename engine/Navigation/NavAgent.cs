@@ -46,6 +46,9 @@ public sealed class NavAgent(PathFinder finder)
         RequestId++;
     }
 
+    /// <summary>Nothing stands there.</summary>
+    public bool IsFree(Vector3 place) => finder.Grid.IsFree(place);
+
     /// <summary>Goes on along the way.</summary>
     public void Advance(float distance)
     {
