@@ -21,7 +21,8 @@ internal sealed class BuildStamp
         _file = Path.Combine(build.Output, "built.stamp");
         _entries = Read(_file);
         // Rows are written in code too, but only their own step reads them.
-        string builder = Fingerprint(FilesIn("package-lock.json").Concat(FilesIn("../Directory.Packages.props")).Concat(FilesIn("../engine")).Concat(FilesIn("").Where(file => file.Extension == ".cs" && file.Directory!.Name != "Tables")));
+        var code = FilesIn("").Where(static file => file.Extension == ".cs" && file.Directory!.Name != "Tables");
+        string builder = Fingerprint([.. FilesIn("package-lock.json"), .. FilesIn("../Directory.Packages.props"), .. FilesIn("../engine"), .. code]);
         _fingerprints = steps.ToDictionary(NameOf, step => builder + Fingerprint(step.Sources.SelectMany(FilesIn)));
     }
 

@@ -17,7 +17,11 @@ if (args is ["sounds", var scoreFolder, var reportFolder, .. var names])
 }
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("Usage: Festival.Content SOURCE_FOLDER OUTPUT_FOLDER, or for pictures of all models: Festival.Content sheets SOURCE_FOLDER PICTURE_FOLDER, or to measure sounds: Festival.Content sounds SOURCE_FOLDER PICTURE_FOLDER [NAMES]");
+    Console.Error.WriteLine("""
+        Festival.Content SOURCE_FOLDER OUTPUT_FOLDER                   builds the content
+        Festival.Content sheets SOURCE_FOLDER PICTURE_FOLDER           draws pictures of all models
+        Festival.Content sounds SOURCE_FOLDER PICTURE_FOLDER [NAMES]   measures sounds
+        """);
     return 2;
 }
 return new ContentBuild(args[0], args[1]).Run(

@@ -86,8 +86,6 @@ public sealed class Sequence : Component
     /// <summary>Plays back from where it stands, or from the end when it stands at the start.</summary>
     public void PlayBackward() => Start(_time > 0 ? _time : Duration, isBackward: true);
 
-    public void Pause() => IsPlaying = false;
-
     /// <summary>Ends it; everything stays where it is.</summary>
     public void Kill()
     {

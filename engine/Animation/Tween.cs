@@ -20,9 +20,6 @@ public sealed class Tween
 
     public bool IsPlaying { get; private set; } = true;
 
-    /// <summary>True after a natural end or <see cref="Complete"/>, false after <see cref="Kill"/>.</summary>
-    public bool IsComplete { get; private set; }
-
     /// <param name="from">Applied at the first step, after the delay.</param>
     /// <param name="unscaled">Goes on while the game is paused: what interface animations want.</param>
     public static Tween Float(float from, float to, float seconds, Action<float> apply, Ease ease = Ease.OutQuad, bool unscaled = false, float delay = 0) =>
@@ -54,7 +51,8 @@ public sealed class Tween
         if (!IsPlaying)
             return;
         _apply(_yoyo && _loops % 2 == 0 ? _from : _to);
-        Finish();
+        IsPlaying = false;
+        _completed?.Invoke();
     }
 
     internal void Step(float delta, float unscaledDelta)
@@ -79,12 +77,5 @@ public sealed class Tween
         if (_yoyo && turn % 2 == 1)
             progress = 1 - progress;
         _apply(_from + (_to - _from) * _ease.At(progress));
-    }
-
-    private void Finish()
-    {
-        IsPlaying = false;
-        IsComplete = true;
-        _completed?.Invoke();
     }
 }

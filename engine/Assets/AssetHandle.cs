@@ -1,13 +1,11 @@
 namespace Festival.Engine;
 
 /// <summary>An asset on its way. Complete exactly once, on the game's thread.</summary>
-public sealed class AssetHandle<T>(string address) where T : class
+public sealed class AssetHandle<T> where T : class
 {
     private Action<AssetHandle<T>>? _completed;
 
-    public string Address { get; } = address;
     public bool IsDone { get; private set; }
-    public float Progress => IsDone ? 1 : 0;
     public T? Asset { get; private set; }
 
     /// <summary>A handler added after the end is called at once.</summary>

@@ -13,14 +13,12 @@ public static class Assets
         return false;
     }
 
-    public static bool Exists<T>(string address) where T : class => Source<T>().Has(address);
-
     public static T? Load<T>(string address) where T : class => Source<T>().Load(address);
 
     /// <summary>Loads in a later frame; the handle tells when.</summary>
     public static AssetHandle<T> LoadAsync<T>(string address) where T : class
     {
-        var handle = new AssetHandle<T>(address);
+        var handle = new AssetHandle<T>();
         Session.Current.MainThread.Post(_ => handle.Finish(Load<T>(address)), null);
         return handle;
     }

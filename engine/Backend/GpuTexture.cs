@@ -8,32 +8,18 @@ internal sealed unsafe class GpuTexture : IDisposable
     private const int MagnifyFilter = 0x2800, MinifyFilter = 0x2801, WrapX = 0x2802, WrapY = 0x2803;
     private const int Nearest = 0x2600, Linear = 0x2601, LinearMipmaps = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
 
-    private readonly TextureFormat _format;
-    private readonly bool _hasMipmaps;
-    private int _version;
-
     public GpuTexture(TextureData texture)
     {
-        _format = texture.Format;
-        _version = texture.Version;
-        _hasMipmaps = texture.Filter == TextureFilter.Mipmaps && texture.Levels == 1;
+        var format = PixelFormatOf(texture.Format);
+        int levels = texture.Levels;
         fixed (byte* pixels = texture.ReadPixels())
-            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormatOf(_format), texture.Levels);
-        UpdateMipmaps(texture);
+            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, levels);
+        if (texture.Filter == TextureFilter.Mipmaps && levels == 1)
+            Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, format, &levels);
         SetSampling(Id, texture);
     }
 
     public uint Id { get; }
-
-    public void Follow(TextureData texture)
-    {
-        if (_version == texture.Version)
-            return;
-        _version = texture.Version;
-        fixed (byte* pixels = texture.ReadPixels())
-            Rlgl.UpdateTexture(Id, 0, 0, texture.Width, texture.Height, PixelFormatOf(_format), pixels);
-        UpdateMipmaps(texture);
-    }
 
     public void Dispose() => Rlgl.UnloadTexture(Id);
 
@@ -49,13 +35,6 @@ internal sealed unsafe class GpuTexture : IDisposable
         });
         Rlgl.TextureParameters(id, WrapX, wrap);
         Rlgl.TextureParameters(id, WrapY, wrap);
-    }
-
-    private void UpdateMipmaps(TextureData texture)
-    {
-        int levels = 1;
-        if (_hasMipmaps)
-            Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, PixelFormatOf(_format), &levels);
     }
 
     private static PixelFormat PixelFormatOf(TextureFormat format) => format switch

@@ -181,8 +181,6 @@ internal sealed class InterfaceTiles
     private static ulong LookOf(Texture? texture, IReadOnlyList<RenderPass> passes)
     {
         ulong look = (ulong)RuntimeHelpers.GetHashCode(texture);
-        if (texture is TextureData data)
-            return Mix(look, (ulong)data.Version);
         if (texture is RenderTexture)
             for (int i = 0; i < passes.Count; i++)
                 if (passes[i].Target == texture)

@@ -14,9 +14,7 @@ internal sealed class RaylibTextures : IDisposable
         switch (texture)
         {
             case TextureData data:
-                var picture = _pictures.Get(data);
-                picture.Follow(data);
-                return picture.Id;
+                return _pictures.Get(data).Id;
             case RenderTexture target:
                 return Target(target).Color;
             case DepthTexture depth:

@@ -9,8 +9,6 @@ public sealed class Cameras
 
     public Cameras() => Session.Current.Loop.Add(FramePhase.Draw, Draw);
 
-    public IReadOnlyList<Camera> All => _cameras;
-
     internal void Add(Camera camera) => _cameras.Add(camera);
     internal void Remove(Camera camera) => _cameras.Remove(camera);
     internal void Add(VirtualCamera camera) => _virtualCameras.Add(camera);

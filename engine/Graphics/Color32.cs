@@ -24,9 +24,4 @@ public readonly record struct Color32(byte R, byte G, byte B, byte A = 255)
     }
 
     public Color32 WithAlpha(byte alpha) => this with { A = alpha };
-
-    public static Color32 Lerp(Color32 from, Color32 to, float t) => new(
-        Mix(from.R, to.R, t), Mix(from.G, to.G, t), Mix(from.B, to.B, t), Mix(from.A, to.A, t));
-
-    private static byte Mix(byte from, byte to, float t) => (byte)(from + (to - from) * Math.Clamp(t, 0, 1) + 0.5f);
 }

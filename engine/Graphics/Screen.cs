@@ -24,8 +24,6 @@ public sealed class Screen
     /// <summary>The window, in canvas units: larger than the canvas where its shape is another.</summary>
     public Rect Whole { get; private set; }
     public WindowState Window => _window;
-    /// <summary>Pixels of the window for one canvas unit.</summary>
-    public float PixelsPerUnit => Viewport.Width / CanvasWidth;
 
     public event Action? Resized;
     /// <summary>True when minimised: the game pauses. Losing the focus is another matter.</summary>

@@ -37,12 +37,6 @@ public sealed class TextureData(string name, int width, int height, TextureForma
     /// <summary>How many sizes <see cref="ReadPixels"/> gives: 1, or all of them down to a single pixel.</summary>
     public int Levels { get; private init; } = 1;
 
-    /// <summary>Rises with every change, so that the backend knows when to upload anew.</summary>
-    public int Version { get; private set; }
-
-    /// <summary>Call after writing to the pixels of a picture that belongs to one game alone.</summary>
-    public void MarkChanged() => Version++;
-
     public static int BytesPerPixel(TextureFormat format) => format switch
     {
         TextureFormat.Grey => 1,

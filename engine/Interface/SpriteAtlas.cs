@@ -35,8 +35,6 @@ public sealed class SpriteAtlas : IAssetSource<Sprite>
     /// <summary>Where a sprite lies in its texture, in pixels from the top left.</summary>
     public readonly record struct Place(string Name, int Texture, int X, int Y, int Width, int Height, int Margin);
 
-    public IReadOnlyCollection<Sprite> Sprites => _sprites.Values;
-
     public static SpriteAtlas Load(string contentFolder) =>
         Loaded.GetOrAdd(Path.Combine(contentFolder, "Icons"), static folder => new SpriteAtlas(folder));
 

@@ -10,7 +10,6 @@ public sealed class NavAgent(PathFinder finder)
 
     /// <summary>Units to the right of the shortest way.</summary>
     public float Lane { get; set; }
-    public float StoppingDistance { get; set; }
     public Vector3 Destination { get; private set; }
     public Vector3 NextPosition { get; private set; }
 
@@ -46,6 +45,9 @@ public sealed class NavAgent(PathFinder finder)
         IsPathPending = false;
         RequestId++;
     }
+
+    /// <summary>Nothing stands there.</summary>
+    public bool IsFree(Vector3 place) => finder.Grid.IsFree(place);
 
     /// <summary>Goes on along the way.</summary>
     public void Advance(float distance)

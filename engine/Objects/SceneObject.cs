@@ -55,19 +55,6 @@ public sealed class SceneObject
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
     public SceneObject Root => Parent == null ? this : Parent.Root;
 
-    public int SiblingIndex
-    {
-        get => Parent?._children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent == null)
-                return;
-            Parent._children.Remove(this);
-            Parent._children.Insert(Math.Clamp(value, 0, Parent._children.Count), this);
-            Parent.Widget?.MarkLayout();
-        }
-    }
-
     public Vector3 LocalPosition { get => _localPosition; set { _localPosition = value; MarkMoved(); } }
     public Quaternion LocalRotation { get => _localRotation; set { _localRotation = value; MarkMoved(); } }
     public Vector3 LocalScale { get => _localScale; set { _localScale = value; MarkMoved(); } }

@@ -31,8 +31,6 @@ public sealed class FrameLoop
     /// <summary>Steps of one phase run in the order in which they were added.</summary>
     public void Add(FramePhase phase, Action step) => _steps[(int)phase].Add(step);
 
-    public void Remove(FramePhase phase, Action step) => _steps[(int)phase].Remove(step);
-
     public void RunFrame()
     {
         using var scope = _session.Enter();

@@ -2,6 +2,13 @@ namespace Festival.Game.Framework;
 
 public static class SceneObjectExtensions
 {
+    /// <summary>Calls back so often while the object is shown.</summary>
+    public static void RefreshEvery(this SceneObject sceneObject, float seconds, Action refresh)
+    {
+        var clock = sceneObject.GetOrAddComponent<UIRefresh>();
+        (clock.Duration, clock.Callback) = (seconds, refresh);
+    }
+
     /// <summary>The first object whose name contains the text: this one, then what is below it, depth first, inactive ones included.</summary>
     public static SceneObject? FindFirstChildWithNameRecursive(this SceneObject? parent, string name)
     {

@@ -48,10 +48,12 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
     protected override void OnCloseClick()
     {
         // The back key waits for the card as the player does.
-        if (_isResultShown)
-            base.OnCloseClick();
-        else
+        if (!_isResultShown)
             OnSkipClick();
+        else if (App.Instance.GachaManager.IsAnybodyWaiting)
+            App.Instance.UIManager.ClosePage(this, needAnim: false);
+        else
+            base.OnCloseClick();
     }
 
     protected override void Update()

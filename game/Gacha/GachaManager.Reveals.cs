@@ -5,6 +5,10 @@ public sealed partial class GachaManager
 {
     private readonly Queue<GachaBoxReveal> _reveals = [];
     private GachaBoxReveal? _revealed;
+    private bool _isNextAtOnce;
+
+    /// <summary>Somebody else wants to be seen: they follow without a look at the map.</summary>
+    internal bool IsAnybodyWaiting => _reveals.Count > 0;
 
     public void Reveal(GachaBoxReveal reveal) => _reveals.Enqueue(reveal);
 
@@ -29,7 +33,7 @@ public sealed partial class GachaManager
         bool isShown = false;
         try
         {
-            isShown = GachaBoxOpenPage.Open(reveal with { OnSeen = () => OnSeen(reveal) }) != null;
+            isShown = GachaBoxOpenPage.Open(reveal with { OnSeen = () => OnSeen(reveal) }, needAnim: !_isNextAtOnce) != null;
         }
         finally
         {
@@ -42,6 +46,7 @@ public sealed partial class GachaManager
     private void OnSeen(GachaBoxReveal reveal)
     {
         _revealed = null;
+        _isNextAtOnce = IsAnybodyWaiting;
         reveal.OnSeen?.Invoke();
     }
 }

@@ -49,8 +49,7 @@ public sealed class GachaPage : UIPage
         toggleSkip.SetIsOnQuietly(GachaManager.IsCinematicSkipped);
         toggleSkip.Changed += static isOn => GachaManager.IsCinematicSkipped = isOn;
         Payments.Drawn += Show;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (RefreshSeconds, Refresh);
+        Object.RefreshEvery(RefreshSeconds, Refresh);
         for (int i = 0; i < Tabs.Count; i++)
         {
             var pool = Gacha.GetGachaModelList[i];

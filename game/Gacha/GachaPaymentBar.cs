@@ -39,7 +39,7 @@ public sealed class GachaPaymentBar : Component
         bool isForAdvert = pool.CanDrawForAdvert && !pool.IsFree;
         btnFree.SetActive(pool.IsFree);
         if (isForAdvert && !BtnUnit.Object.ActiveSelf)
-            BtnUnit.Show(SceneOf(pool));
+            BtnUnit.Show(pool.Advert);
         BtnUnit.Object.SetActive(isForAdvert);
         AdsLeft.SetActive(pool.AdsPayMaxTimesInDay > 0 && !pool.HasGachaSlotGroupNow);
         textAdsTimesLeft.Value = $"{pool.GetAdTimesLeft}/{pool.AdsPayMaxTimesInDay}";
@@ -78,11 +78,4 @@ public sealed class GachaPaymentBar : Component
         rectOriginPriceUnit.SetActive(price.OriginPrice != null);
         textOriginPriceValue.Value = FormatUtility.FormatDiamond(price.OriginPrice ?? 0);
     }
-
-    private static VideoSceneId SceneOf(GachaPoolModel pool) => pool.Info.GachaBoxType switch
-    {
-        GachaBoxType.MusicianBoxA => VideoSceneId.middle_Gacha,
-        GachaBoxType.MusicianBoxS => VideoSceneId.high_Gacha,
-        _ => VideoSceneId.normal_Gacha,
-    };
 }

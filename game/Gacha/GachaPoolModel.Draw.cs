@@ -103,6 +103,7 @@ public sealed partial class GachaPoolModel
         else
         {
             Pay(TableManager.Tables.TbGachaDuplicateRefund.GetOrDefault(quality)?.RefundContent);
+            AnalyticsManager.OnSingerFragmentGet($"gacha_{Id}", quality, 1);
             MessageSystem.Send(new DeedEvent(Deed.GainMusician, Subject: (int)quality));
         }
         var extra = TableManager.Tables.TbGachaExtraReward.GetOrDefault(quality)?.ExtraReward;

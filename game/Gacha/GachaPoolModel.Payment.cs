@@ -3,6 +3,8 @@ namespace Festival.Game.Gacha;
 // A draw costs keys, a wait or an advert. Each pays for a musician in the same save.
 public sealed partial class GachaPoolModel
 {
+    private const string ReportedVersion = "新版";
+
     /// <summary>A draw can be paid with keys alone.</summary>
     public bool HaveDedicatedCurrency => KeyPrice is var price && price.Type != CommonRewardType.Diamond && Account.GetCurrency(price.Type) >= price.Num;
 
@@ -20,6 +22,14 @@ public sealed partial class GachaPoolModel
             return prices[Math.Min(DrawsOfGroup, prices.Count - 1)];
         }
     }
+
+    /// <summary>The advert that pays for a draw here.</summary>
+    public VideoSceneId Advert => Info.GachaBoxType switch
+    {
+        GachaBoxType.MusicianBoxA => VideoSceneId.middle_Gacha,
+        GachaBoxType.MusicianBoxS => VideoSceneId.high_Gacha,
+        _ => VideoSceneId.normal_Gacha,
+    };
 
     public int AdsPayMaxTimesInDay => Info.AdsPayMaxTimesInDay;
     public int AdsPaidTimesToday => _archive.AdsPaidTimesToday;
@@ -71,6 +81,7 @@ public sealed partial class GachaPoolModel
         var draw = DoGachaProcess();
         foreach (var entry in price)
             GameCurrencyUtility.Cost(entry);
+        AnalyticsManager.OnGachaBoxOpen(ReportedVersion, Id, draw.GetWhichDraw, price);
         return draw;
     }
 
@@ -80,19 +91,11 @@ public sealed partial class GachaPoolModel
             return null;
         using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
         _archive.LastNoAdsPayTimeStamp = AppTimeUtil.GetNow();
-        return TryStartGachaProcessAdEvent();
+        return DrawWithoutPrice(advert: null);
     }
 
     /// <summary>The player has watched an advert for it.</summary>
-    public GachaProcessData? TryStartGachaProcessAdEvent()
-    {
-        if (!CanDrawForAdvert)
-            return null;
-        using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
-        var draw = DoGachaProcess();
-        _archive.AdsPaidTimesToday++;
-        return draw;
-    }
+    public GachaProcessData? TryStartGachaProcessAdEvent() => CanDrawForAdvert ? DrawWithoutPrice(Advert) : null;
 
     /// <summary>The player has watched an advert for a single key.</summary>
     public void GainKeyForAdvert(SceneObject from)
@@ -109,6 +112,15 @@ public sealed partial class GachaPoolModel
             return false;
         (_archive.AdsPaidTimesToday, _archive.AdsStartTimestamp) = (0, AppTimeUtil.GetNow());
         return true;
+    }
+
+    private GachaProcessData DrawWithoutPrice(VideoSceneId? advert)
+    {
+        using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
+        var draw = DoGachaProcess();
+        _archive.AdsPaidTimesToday++;
+        AnalyticsManager.OnGachaBoxOpen(ReportedVersion, Id, draw.GetWhichDraw, [], advert);
+        return draw;
     }
 
     private GachaPrice WithExchange(GameCurrencyNum key, int held, GameCurrencyNum exchange)

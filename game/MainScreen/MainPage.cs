@@ -64,8 +64,7 @@ public sealed class MainPage : UIPage
         _entries = Object.GetComponentsInChildren<IMainPageEntry>(includeInactive: true);
         foreach (var entry in _entries)
             entry.Init();
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (EntryRefreshSeconds, RefreshEntries);
+        Object.RefreshEvery(EntryRefreshSeconds, RefreshEntries);
         _offers = Object.GetComponentsInChildren<SlidePane>(includeInactive: true);
         foreach (var offer in _offers)
             offer.Init();

@@ -42,13 +42,13 @@ public sealed partial class TopInfoPage : UIPage
     private static SimManager Sim => App.Instance.SimManager;
     private static AccountManager Account => App.Instance.AccountManager;
 
-    /// <summary>Another map is open.</summary>
+    /// <summary>Another map is open. What it has was not earned just now: nothing rolls.</summary>
     public void EnterLevel()
     {
-        // Another purse: rolling down to it would look like a loss.
         RollerCash.SetNum(Sim.GetCash);
         TotalConsumeElectricity.SetNum(Sim.TotalElectricityConsumptionCache);
         TotalGenerateElectricity.SetNum(Sim.TotalPowerGenerationCache);
+        RefreshTime(default);
         RefreshPlayerLevel(isAnimated: false);
     }
 

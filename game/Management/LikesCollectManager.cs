@@ -90,7 +90,7 @@ public sealed class LikesCollectManager : IRecorderHandler
             return false;
         using var save = new RecordTransaction(ETransactionName.LikesCollectorChange);
         Store(collector, 0);
-        Pay(likes, flyStart);
+        Pay(likes, flyStart, isByPlayer: !AutoCollect.IsOn);
         return true;
     }
 
@@ -113,7 +113,7 @@ public sealed class LikesCollectManager : IRecorderHandler
             wallet.CostDiamond(Config.CollectAtOnceDiamondsCost);
             AnalyticsManager.OnGemConsume("singerexp_immediately", Config.CollectAtOnceDiamondsCost);
         }
-        Pay(EvaluateCollectAtOnceLikesGenerate(collector), flyStart);
+        Pay(EvaluateCollectAtOnceLikesGenerate(collector), flyStart, isByPlayer: false);
         return true;
     }
 
@@ -179,9 +179,10 @@ public sealed class LikesCollectManager : IRecorderHandler
         collector.UpdateCurrentLikesCount(likes);
     }
 
-    private static void Pay(int likes, SceneObject? flyStart)
+    private static void Pay(int likes, SceneObject? flyStart, bool isByPlayer)
     {
         RewardManager.Pay(ETransactionName.LikesCollectorChange, CommonRewardType.Like, likes, flyStart);
+        AnalyticsManager.OnLikeGet("festival_building_recommend", isByPlayer, likes);
         MessageSystem.Send(new DeedEvent(Deed.CollectLikes, likes));
     }
 }

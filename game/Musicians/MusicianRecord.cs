@@ -17,7 +17,7 @@ public struct MusicianSimShowRecord
     public int ShowTimesInDay;
 }
 
-/// <summary>Fragments belonged to single musicians once; now they are counted by quality.</summary>
+/// <summary>Fragments of one musician, which only early saves hold: they are counted by quality.</summary>
 public struct MusicianFragmentRecord
 {
     [RowKey, KeyOf<MusicianInfoData>] public int MusicianId;

@@ -16,12 +16,19 @@ public static partial class AnalyticsManager
             EASUserSet(simLevelId == 1 ? "season_pass_level" : "season2_pass_level", Text(currentLevel));
     }
 
-    /// <param name="eventPage">Set where an advert paid; <paramref name="noAds"/> then says how.</param>
-    public static void OnGachaBoxOpen(string source, string version, string rank, string number, string? eventPage, string? noAds, int diamonds, int keys, string? keyType)
+    /// <param name="number">Counted from 1 among those who came in together.</param>
+    /// <param name="price">What has been spent; empty when it was free or an advert paid.</param>
+    public static void OnGachaBoxOpen(string version, int box, int number, List<GameCurrencyNum> price, VideoSceneId? advert = null)
     {
+        int diamonds = price.Find(static entry => entry.Type == CommonRewardType.Diamond)?.Num ?? 0;
+        var key = price.Find(static entry => entry.Type != CommonRewardType.Diamond);
+        if (diamonds > 0)
+            OnGemConsume($"open_shop_box{box}", diamonds);
+        if (key != null)
+            OnKeyConsume("open_shop_box", KeyOf(key.Type), key.Num);
         EASUserAdd("total_chestopen", 1);
-        Report("box_open", ("res_source", source), ("box_version", version), ("box_rank", rank), ("box_number", number), ("event_page", eventPage), ("no_ads", noAds),
-            ("diamond_number", diamonds), ("key_number", keys), ("key_type", keyType));
+        Report("box_open", ("res_source", advert != null ? "ads" : price.Count > 0 ? "pay" : "free"), ("box_version", version), ("box_rank", $"box{box}"), ("box_number", $"open{number}"),
+            ("event_page", advert), ("diamond_number", diamonds), ("key_number", key?.Num ?? 0), ("key_type", key == null ? null : NameOf(KeyOf(key.Type))));
     }
 
     /// <summary>A button that offers an advert can be seen. Once for each opening of its page.</summary>

@@ -95,7 +95,7 @@ public static partial class AnalyticsManager
                     OnAlbumGet($"{source}_album", reward.resultValue);
                     break;
                 case CommonRewardType.GachaKeyB or CommonRewardType.GachaKeyA or CommonRewardType.GachaKeyS:
-                    OnKeyGet($"{source}_key", GachaKeyType.B + (reward.rewardType - CommonRewardType.GachaKeyB), reward.resultValue);
+                    OnKeyGet($"{source}_key", KeyOf(reward.rewardType), reward.resultValue);
                     break;
                 case CommonRewardType.RaffleTicket:
                     OnTurntableTicketGet(source, reward.resultValue);
@@ -113,7 +113,10 @@ public static partial class AnalyticsManager
         Report(eventId, ("res_source", source), ("dv_type", type == DvType.NormalDv ? "normal" : "special"), ("number", amount), ("last_amount", before));
 
     private static void Key(string eventId, string source, GachaKeyType type, int amount, long before) =>
-        Report(eventId, ("key_type", type switch { GachaKeyType.B => "basic", GachaKeyType.A => "mid", _ => "high" }), ("res_source", source), ("number", amount), ("last_amount", before));
+        Report(eventId, ("key_type", NameOf(type)), ("res_source", source), ("number", amount), ("last_amount", before));
+
+    private static GachaKeyType KeyOf(CommonRewardType type) => GachaKeyType.B + (type - CommonRewardType.GachaKeyB);
+    private static string NameOf(GachaKeyType type) => type switch { GachaKeyType.B => "basic", GachaKeyType.A => "mid", _ => "high" };
 
     private static void Fragment(string eventId, string source, MusicianQualityType quality, int number, long before) =>
         Report(eventId, ("fragmen_quality", quality), ("res_source", source), ("number", number), ("last_amount", before));

@@ -33,7 +33,7 @@ public sealed partial class IAPManager
         Records.SetAnalyticsData(KeyOf(code), 1);
         if (code.IsGift)
             Records.RecordGiftCodeUsed();
-        RewardManager.PayInDialog(ETransactionName.CDKeyUse, rewards);
+        RewardManager.PayInDialog(ETransactionName.CDKeyUse, rewards, UiUtility.GetText("Rewards_Tips_Shop"));
     }
 
     private static IEnumerable<CommonRewardData> RewardsOf((int Id, int Value) entry)

@@ -12,17 +12,14 @@ public sealed class SdkAnalyticsDummyHandler : ISdkAnalyticsHandler
 {
     private const int Kept = 200;
 
+    /// <summary>The latest reports, the newest last.</summary>
     private readonly Queue<string> _lines = new();
+
+    /// <summary>What the reports say about this player.</summary>
     private readonly SortedDictionary<string, string> _properties = new(StringComparer.Ordinal);
     private readonly StringBuilder _line = new();
 
     public SdkAnalyticsDummyHandler() => GameConsole.AddDebug("统计", Draw);
-
-    /// <summary>The latest reports, the newest last.</summary>
-    public IReadOnlyCollection<string> Lines => _lines;
-
-    /// <summary>What the reports say about this player.</summary>
-    public IReadOnlyDictionary<string, string> Properties => _properties;
 
     public void EASEvent(string eventId, IReadOnlyDictionary<string, string> parameters)
     {

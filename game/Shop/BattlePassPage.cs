@@ -52,8 +52,7 @@ public sealed class BattlePassPage : UIPage
         btnInfo.Clicked += OnInfoClick;
         btnNextHighlight.Clicked += OnHighlightClick;
         rowList.Scrolled += ShowHighlight;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (ClockSeconds, RefreshCountDown);
+        Object.RefreshEvery(ClockSeconds, RefreshCountDown);
     }
 
     protected override void OnEnable()
@@ -102,7 +101,11 @@ public sealed class BattlePassPage : UIPage
         doubleExpInactive.SetActive(!Sim.IsBattlePassDoubleExp);
         paneCountDown.SetActive(Sim.IsBattlePassActive);
         if (Sim.BattlePassTerms is { } terms)
-            (textDiamond[0].Value, textDiamond[1].Value, textDiamond[2].Value) = (FormatUtility.FormatMoney(terms.FreeDiamondValue), FormatUtility.FormatMoney(terms.PremiumDiamondValue), FormatUtility.FormatMoney(terms.LuxuryDiamondValue));
+        {
+            textDiamond[0].Value = FormatUtility.FormatMoney(terms.FreeDiamondValue);
+            textDiamond[1].Value = FormatUtility.FormatMoney(terms.PremiumDiamondValue);
+            textDiamond[2].Value = FormatUtility.FormatMoney(terms.LuxuryDiamondValue);
+        }
         ShowOffer(PassTrack.Premium, btnBuyPremium, panePremiumBought, Sim.BattlePassPremiumIapId);
         ShowOffer(PassTrack.Luxury, btnBuyLuxury, paneLuxuryBought, Sim.BattlePassLuxuryIapId);
         RefreshCountDown();

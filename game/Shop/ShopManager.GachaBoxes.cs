@@ -34,19 +34,18 @@ public sealed partial class ShopManager
     /// <returns>Null when the player has neither.</returns>
     public GachaBoxMusicianInfo? BuyGachaBox(BoxMode box)
     {
-        var (price, account) = (PriceOf(box), App.Instance.AccountManager);
-        bool hasKey = account.IsGachaKeyEnough(price.GachaKeyType, 1);
-        if (!hasKey && !account.IsDiamondEnough(price.DiamondCost))
+        var row = PriceOf(box);
+        var key = new GameCurrencyNum(CommonRewardType.GachaKeyB + (int)row.GachaKeyType, 1);
+        var price = GameCurrencyUtility.Check(key) ? key : new(CommonRewardType.Diamond, row.DiamondCost);
+        if (!GameCurrencyUtility.Check(price))
         {
-            ShowShopDiamondsPopupPage(price.DiamondCost);
+            ShowShopDiamondsPopupPage(price.Num);
             return null;
         }
         using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
-        var musician = GainGachaBoxMusician(price.GachaBoxType);
-        if (hasKey)
-            account.CostGachaKey(price.GachaKeyType, 1);
-        else
-            account.CostDiamond(price.DiamondCost);
+        var musician = GainGachaBoxMusician(row.GachaBoxType);
+        GameCurrencyUtility.Cost(price);
+        Report(row.GachaBoxType, [price]);
         return musician;
     }
 
@@ -56,18 +55,11 @@ public sealed partial class ShopManager
             return null;
         using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
         _lastNoAdGachaBoxTime = AppTimeUtil.GetNow();
-        return OpenAdGachaBox();
+        return OpenWithoutPrice(advert: null);
     }
 
     /// <summary>The player has watched an advert for it.</summary>
-    public GachaBoxMusicianInfo? OpenAdGachaBox()
-    {
-        if (AdGachaBoxCount == 0)
-            return null;
-        using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
-        AdGachaBoxCount--;
-        return GainGachaBoxMusician(GachaBoxType.MusicianBoxB);
-    }
+    public GachaBoxMusicianInfo? OpenAdGachaBox() => AdGachaBoxCount == 0 ? null : OpenWithoutPrice(VideoSceneId.FreeGachaBox);
 
     private void CheckAdGachaBoxRefresh()
     {
@@ -87,6 +79,18 @@ public sealed partial class ShopManager
         (record.gachaBoxOpenCount, record.adGachaBoxCount) = (_gachaBoxOpenCount, AdGachaBoxCount);
         (record.lastRefreshAdGachaBoxTime, record.lastNoAdGachaBoxTime) = (_lastRefreshAdGachaBoxTime, _lastNoAdGachaBoxTime);
     }
+
+    private GachaBoxMusicianInfo OpenWithoutPrice(VideoSceneId? advert)
+    {
+        using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
+        AdGachaBoxCount--;
+        var musician = GainGachaBoxMusician(GachaBoxType.MusicianBoxB);
+        Report(GachaBoxType.MusicianBoxB, [], advert);
+        return musician;
+    }
+
+    private static void Report(GachaBoxType type, List<GameCurrencyNum> price, VideoSceneId? advert = null) =>
+        AnalyticsManager.OnGachaBoxOpen("旧版", 1 + (int)type, number: 1, price, advert);
 
     /// <summary>Inside the transaction of what pays for it.</summary>
     private GachaBoxMusicianInfo GainGachaBoxMusician(GachaBoxType type)

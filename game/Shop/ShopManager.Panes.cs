@@ -7,7 +7,9 @@ public sealed partial class ShopManager
 
     /// <summary>The shelf as it stands now. What was taken moves to its end.</summary>
     public IEnumerable<ShopGiftPackConfigData> GetShelf(ShopPagePaneId pane) => TableManager.Tables.TbShopGiftPackConfig.DataList
-        .Where(row => row.ShopPagePane == pane && row.GiftPackId is { } id && FindPack(id) is { LockPhase: ShopPackLockPhase.Unlocked }).OrderBy(row => FindPack(row.GiftPackId!.Value)!.IsSoldOut).ThenBy(static row => row.Sort);
+        .Where(row => row.ShopPagePane == pane && row.GiftPackId is { } id && FindPack(id) is { LockPhase: ShopPackLockPhase.Unlocked })
+        .OrderBy(row => FindPack(row.GiftPackId!.Value)!.IsSoldOut)
+        .ThenBy(static row => row.Sort);
 
     /// <summary>Diamonds that are still there to be taken, the smallest pocket first.</summary>
     public List<ShopPack> GetDiamondPacks() =>

@@ -14,7 +14,7 @@ public sealed class ShopPageAdExtraCash : ShopPagePaneCellItem
     protected override void Awake()
     {
         Payment.Paid += OnPaid;
-        RefreshEverySecond(Tick);
+        Object.RefreshEvery(1, Tick);
     }
 
     protected override void Refresh()

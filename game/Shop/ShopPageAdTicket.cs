@@ -23,7 +23,7 @@ public sealed class ShopPageAdTicketExchange : ShopPagePaneCellItem
     protected override void Awake()
     {
         btnAdTicket.Clicked += OnClick;
-        RefreshEverySecond(Refresh);
+        Object.RefreshEvery(1, Refresh);
     }
 
     protected override void Refresh()

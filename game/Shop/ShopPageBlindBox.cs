@@ -27,7 +27,7 @@ public sealed class ShopPageBlindBox : ShopPagePaneCellItem
         }
         BtnFree.Clicked += OnFreeClick;
         Payment.Paid += OnPaid;
-        RefreshEverySecond(Tick);
+        Object.RefreshEvery(1, Tick);
     }
 
     protected override void Refresh()

@@ -5,7 +5,7 @@ public sealed class ShopPageGachaBoxes : ShopPagePaneCellItem
 {
     public List<ShopPageGachaBox> boxes = null!;
 
-    protected override void Awake() => RefreshEverySecond(Refresh);
+    protected override void Awake() => Object.RefreshEvery(1, Refresh);
 
     protected override void Refresh()
     {

@@ -14,11 +14,4 @@ public abstract class ShopPagePaneCellItem : Component
     }
 
     protected abstract void Refresh();
-
-    /// <summary>For rows with a clock.</summary>
-    protected void RefreshEverySecond(Action refresh)
-    {
-        var clock = Object.GetOrAddComponent<UIRefresh>();
-        (clock.Duration, clock.Callback) = (1, refresh);
-    }
 }

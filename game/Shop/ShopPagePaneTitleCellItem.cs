@@ -10,7 +10,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
     protected override void Awake()
     {
         btnInfo.Clicked += OnInfoClick;
-        RefreshEverySecond(RefreshNote);
+        Object.RefreshEvery(1, RefreshNote);
     }
 
     protected override void Refresh()

@@ -12,7 +12,7 @@ public sealed class ShopPageShopwindow : ShopPagePaneCellItem
     protected override void Awake()
     {
         Payment.Paid += OnPaid;
-        RefreshEverySecond(CheckRefresh);
+        Object.RefreshEvery(1, CheckRefresh);
     }
 
     protected override void Refresh()

@@ -32,8 +32,7 @@ public sealed class StoreButton : Component
     protected override void Awake()
     {
         Button.Clicked += OnClick;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (PriceInterval, AskAgain);
+        Object.RefreshEvery(PriceInterval, AskAgain);
     }
 
     private void AskAgain()

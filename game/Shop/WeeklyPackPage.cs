@@ -23,8 +23,7 @@ public sealed class WeeklyPackPage : UIPage
     {
         CloseBy(closeBtn);
         btnGetAll.Clicked += OnGetAllClick;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshLeftTime);
+        Object.RefreshEvery(1, RefreshLeftTime);
     }
 
     protected override void OnEnable() => MessageSystem.Register<WeeklyPackStateChangeEvent>(OnStateChanged);

@@ -31,6 +31,7 @@ public sealed partial class DevZone
         if (next.UpgradeTime > 0)
         {
             SimManager.Instance.ClearCrowd(this);
+            SimManager.Instance.PickUpStars(this);
             _constructionEffect?.Play();
         }
         _build = StartRoutine(Build());

@@ -29,6 +29,14 @@ public sealed partial class SimManager
         App.Instance.UIManager.CloseWorldUI(star);
     }
 
+    /// <summary>Before builders move in, the player gets the stars that lie where they will work.</summary>
+    internal void PickUpStars(DevZone area)
+    {
+        for (int i = _battlePassStars.Count - 1; i >= 0; i--)
+            if (_battlePassStars[i].DevZoneId == area.DevZoneId)
+                OnStarClicked(_battlePassStars[i]);
+    }
+
     private static void OnStarArrived()
     {
         AudioManager.PlaySound(AudioClipName.SeasonPassStarHit);

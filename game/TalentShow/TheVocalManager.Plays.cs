@@ -33,6 +33,7 @@ public sealed partial class TheVocalManager
         if (!CanPay(stage))
             return false;
         Account.CostShowTicket(stage.Info.CostShowTicket);
+        AnalyticsManager.OnTheVocalStageStart(RunningThemeModel.Id, stage.Id);
         MessageSystem.Send(new DeedEvent(Deed.JoinTheVocalAction));
         return true;
     }

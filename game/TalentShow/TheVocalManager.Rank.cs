@@ -37,6 +37,7 @@ public sealed partial class TheVocalManager
             return;
         using var save = new RecordTransaction(ETransactionName.TheVocalTakeRankReward);
         _rank.IsYesterdayTakeReward = true;
+        AnalyticsManager.OnTheVocalRankClaim(RunningThemeModel.Id, _rank.YesterdayRank);
         RewardManager.PayInDialog(ETransactionName.TheVocalTakeRankReward, Tables.TbTheVocalRankReward.Get(_rank.YesterdayRank).Rewards, UiUtility.GetText("TheVocal_Rank_rewardsTips", _rank.YesterdayRank));
     }
 

@@ -22,7 +22,8 @@ public sealed partial class TheVocalManager
         using (new RecordTransaction(ETransactionName.TheVocalTaskComplete))
         {
             task.Claim();
-            RewardManager.Pay(ETransactionName.TheVocalTaskComplete, [task.Info.Rewards.ToCommon()], from);
+            var paid = RewardManager.Pay(ETransactionName.TheVocalTaskComplete, [task.Info.Rewards.ToCommon()], from);
+            AnalyticsManager.OnTheVocalTaskDone(task.Info.Id, paid[0].resultValue);
         }
         MessageSystem.Send(new TheVocalTaskChange());
         return true;

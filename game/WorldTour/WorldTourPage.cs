@@ -20,7 +20,7 @@ public sealed partial class WorldTourPage : UIPage
     public ExternalDisplayShopPackContainer ShopPackContainer = null!;
     public TourFundButton WorldTourFundBtn = null!;
 
-    // The wide map is still being painted.
+    // Country that no tour has reached yet.
     public Button BtnMap = null!;
     public Button BtnTitleIcon = null!;
     public SceneObject RectMapLayer = null!;

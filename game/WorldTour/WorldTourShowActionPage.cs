@@ -51,8 +51,7 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
         BtnEditWindowClose.Clicked += OnEditWindowCloseClick;
         BtnHintBubble.Clicked += OnHintClick;
         Payment.Paid += OnPaid;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshTimeLeft);
+        Object.RefreshEvery(1, RefreshTimeLeft);
     }
 
     protected override void OnEnable()

@@ -18,7 +18,7 @@ namespace Festival.Testing;
 /// </summary>
 public sealed class GameHost : IDisposable
 {
-    private const double FrameSeconds = 1 / 30.0;
+    private const double FrameSeconds = 1 / 30.0, LongFrameSeconds = 0.2;
 
     private readonly GameOptions _options;
     private readonly string _folder;
@@ -70,16 +70,19 @@ public sealed class GameHost : IDisposable
     }
 
     /// <returns>Whether the condition came to hold within so many seconds.</returns>
-    public bool RunUntil(Func<bool> condition, double seconds)
+    public bool RunUntil(Func<bool> condition, double seconds) => RunUntil(condition, seconds, FrameSeconds);
+
+    /// <summary>Lets time pass in which nobody looks: in long frames, as on a slow machine, which takes a sixth of the time.</summary>
+    public void Wait(double seconds)
     {
-        for (double left = seconds; !condition(); left -= FrameSeconds)
-        {
-            if (left <= 0)
-                return false;
-            Frame();
-        }
-        return true;
+        for (; seconds > LongFrameSeconds; seconds -= LongFrameSeconds)
+            Frame(LongFrameSeconds);
+        Run(seconds);
     }
+
+    /// <inheritdoc cref="Wait"/>
+    /// <returns>Whether the condition came to hold within so many seconds.</returns>
+    public bool WaitUntil(Func<bool> condition, double seconds) => RunUntil(condition, seconds, LongFrameSeconds);
 
     /// <summary>Taps a widget as a player would: "DevZoneUpgradePage/UpgradeButton"; "List/3" is a list's cell of that index.</summary>
     /// <exception cref="InvalidOperationException">It is hidden, covered or switched off.</exception>
@@ -221,6 +224,17 @@ public sealed class GameHost : IDisposable
         string errors = string.Join('\n', TakeErrors());
         Dispose();
         throw new InvalidOperationException($"The game did not start.\n{errors}");
+    }
+
+    private bool RunUntil(Func<bool> condition, double seconds, double frame)
+    {
+        for (double left = seconds; !condition(); left -= frame)
+        {
+            if (left <= 0)
+                return false;
+            Frame(frame);
+        }
+        return true;
     }
 
     private void Prepare()

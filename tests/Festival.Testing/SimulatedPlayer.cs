@@ -63,7 +63,7 @@ public sealed partial class SimulatedPlayer(GameHost game)
                 if (Choose() is { } wish && wish.CheckUpgradeCost())
                     Buy(wish);
             }
-            game.Run(Math.Min(_nextLook, end) - Map.RealTime);
+            game.Wait(Math.Min(_nextLook, end) - Map.RealTime);
         }
     }
 

@@ -14,7 +14,6 @@ global using Festival.Game.Presentation;
 global using Festival.Game.Progression;
 global using Festival.Game.Shop;
 global using Festival.Game.Shows;
-global using Festival.Game.Shop;
 global using Festival.Game.Sim;
 global using Festival.Game.TimedEvents;
 global using Festival.Testing;

@@ -34,7 +34,12 @@ internal sealed class FestivalChecks : TableChecks
         foreach (bool isVip in (bool[])[false, true])
             Require(Tables.TbCrowdActor.DataList.Any(visitor => visitor.IsVip == isVip && visitor.LevelList.Contains(map.Id)), map, $"Nobody comes to the map {(isVip ? "as a VIP" : "on foot")}.");
         // Entering a map asks these for its row.
-        foreach (var table in (Table[])[Tables.TbExCash, Tables.TbGameLevelQuest, Tables.TbGameLevelAdsQuest, Tables.TbChapterAdsTask, Tables.TbGameLevelReliveOrder, Tables.TbGameLevelReliveOrderSlot, Tables.TbGrowthFundConfig])
+        Table[] asked =
+        [
+            Tables.TbExCash, Tables.TbGameLevelQuest, Tables.TbGameLevelAdsQuest, Tables.TbChapterAdsTask,
+            Tables.TbGameLevelReliveOrder, Tables.TbGameLevelReliveOrderSlot, Tables.TbGrowthFundConfig,
+        ];
+        foreach (var table in asked)
             Require(table.Rows.Any(row => table.KeyOf(row).Equals(map.Id)), map, $"{table.Name} has no row for this map.");
         if (map.Id != 1)
             return;

@@ -25,7 +25,11 @@ internal static class RewardChecks
         [typeof(WorldTourAgencyLevelData)] = Abroad,
         [typeof(WorldTourAreaRewardData)] = [.. Purse, typeof(RewardInfo_CashRealMinutes), typeof(RewardInfo_Musician)],
         [typeof(ActivityShopItemInfo)] = [.. Goods, .. Starlights],
-        [typeof(TheVocalShopItemInfo)] = [.. Goods, .. Starlights, typeof(RewardInfo_Album), typeof(RewardInfo_AdTicket), typeof(RewardInfo_MusicianFragmentB), typeof(RewardInfo_MusicianFragmentA), typeof(RewardInfo_MusicianFragmentS)],
+        [typeof(TheVocalShopItemInfo)] =
+        [
+            .. Goods, .. Starlights, typeof(RewardInfo_Album), typeof(RewardInfo_AdTicket),
+            typeof(RewardInfo_MusicianFragmentB), typeof(RewardInfo_MusicianFragmentA), typeof(RewardInfo_MusicianFragmentS),
+        ],
         [typeof(TheVocalTaskInfo)] = [.. Goods, typeof(RewardInfo_ShowTicket), typeof(RewardInfo_Tape)],
         [typeof(TheVocalStageTargetInfo)] = [typeof(RewardInfo_Diamond), typeof(RewardInfo_Album), typeof(RewardInfo_Like), typeof(RewardInfo_Tape)],
         [typeof(TheVocalMiniGamePerkEffect_CurrencyReward)] = [typeof(RewardInfo_Diamond), typeof(RewardInfo_Album), typeof(RewardInfo_Tape)],

@@ -89,8 +89,6 @@ public class Timeline : Component
     /// <summary>Goes on from where it stands.</summary>
     public void Play() => IsPlaying = true;
 
-    public void Pause() => IsPlaying = false;
-
     /// <summary>Ends all that is under way. Whoever was moved stays where he is.</summary>
     public void Stop()
     {

@@ -10,9 +10,6 @@ public sealed class Template
 
     public string Name { get; }
 
-    /// <summary>False when its file has changed since: debug builds then make open pages anew.</summary>
-    public bool IsCurrent => _scope.Library.Find(Name) is not { } now || now == this;
-
     /// <param name="parent">The new objects wake when it is part of a scene; without it they sleep until they are put into one.</param>
     /// <param name="withSamples">Keeps the rows that only show how a list will look.</param>
     public SceneObject Create(SceneObject? parent = null, bool withSamples = false)

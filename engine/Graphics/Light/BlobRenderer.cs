@@ -17,7 +17,6 @@ public sealed class BlobRenderer : Renderer
     public byte NightStrength = 120;
 
     public override int Order => RendererOrder.Blob;
-    public int Count => _blobs.Count;
 
     public void Clear() => _blobs.Clear();
 

@@ -21,7 +21,6 @@ public sealed class Dropdown : Button, ITemplateScoped
 
     TemplateScope? ITemplateScoped.Scope { set => _scope = value; }
 
-    public IReadOnlyList<string> Options => _options;
     public int Selected { get; private set; }
 
     public void SetOptions(IEnumerable<string> options, int selected = 0)

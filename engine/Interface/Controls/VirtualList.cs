@@ -89,14 +89,6 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         MarkLayout();
     }
 
-    public void Refresh(int index)
-    {
-        if ((_cells.Find(cell => cell.Index == index) ?? _spare.Find(cell => cell.Index == index)) is not { } stale)
-            return;
-        stale.IsStale = true;
-        MarkLayout();
-    }
-
     /// <summary>The cell that shows an index now, or nothing.</summary>
     public SceneObject? CellAt(int index)
     {

@@ -11,6 +11,9 @@ public sealed partial class CrowdActor
     /// <summary>Behind somebody slower.</summary>
     private const float HeldUpPace = 0.55f, PaceChange = 6;
 
+    /// <summary>How fast and how far people leave their way for others who walk beside them.</summary>
+    private const float SideStepSpeed = 1.2f, ReturnSpeed = 1.6f, WidestSideStep = 2.5f, LookAhead = 1.4f;
+
     // Less than anybody sees.
     private const float SamePace = 0.01f, SameWay = 0.001f;
 
@@ -24,6 +27,7 @@ public sealed partial class CrowdActor
     private Quaternion _showRotation = Quaternion.Identity;
     private bool _isPoseChanged;
     private float _pace = 1;
+    private Vector3 _aside;
 
     public bool IsMoving { get; private set; }
 
@@ -47,6 +51,9 @@ public sealed partial class CrowdActor
 
     /// <summary>Somebody goes the same way right before him.</summary>
     internal bool IsHeldUp { get; set; }
+
+    /// <summary>Somebody walks close beside him: from 1, room to the right is wanted at once, to -1 for the left.</summary>
+    internal float SideStep { get; set; }
 
     /// <summary>On a ride: he throws no shadow at his feet.</summary>
     public bool IsAloft => ShowPosition.Y > 0.3f;
@@ -109,7 +116,7 @@ public sealed partial class CrowdActor
         if (!IsMoving)
             AllActorMoveList.Add(this);
         IsMoving = true;
-        IsHeldUp = false;
+        (IsHeldUp, SideStep) = (false, 0);
         MoveToTargetPosition();
     }
 
@@ -153,6 +160,7 @@ public sealed partial class CrowdActor
         var target = _movePath[_movePathIndex];
         _isNavigating = !(Vector3.Distance(ShowPosition, target) <= _move.NoNavDistance) || IsAnythingBetween(ShowPosition, target);
         _agent.Warp(ShowPosition);
+        _aside = default;
         if (_isNavigating)
             _agent.SetDestination(target);
     }
@@ -166,13 +174,44 @@ public sealed partial class CrowdActor
 
     private bool StepAlongAgent(float distance, float seconds)
     {
-        if (_agent.HasPath && _agent.RemainingDistance > StoppingDistance && Vector3.Distance(ShowPosition, _movePath[^1]) > _move.StoppingDistance)
+        if (_agent.HasPath && _agent.RemainingDistance > StoppingDistance && Vector3.Distance(_agent.NextPosition, _movePath[^1]) > _move.StoppingDistance)
         {
-            _agent.Advance(distance * TurnTowards(_agent.SteeringTarget, seconds));
-            ShowPosition = _agent.NextPosition;
+            _agent.Advance(distance * TurnTowards(_agent.SteeringTarget + _aside, seconds));
+            KeepAside(seconds);
+            ShowPosition = _agent.NextPosition + _aside;
             return true;
         }
         return GoOn();
+    }
+
+    /// <summary>He walks beside his way where that is crowded, and is back on it at its end.</summary>
+    private void KeepAside(float seconds)
+    {
+        if (SideStep == 0 && _aside == default)
+            return;
+        var aside = _aside + new Vector3(-Heading.Y, 0, Heading.X) * (SideStep * SideStepSpeed * seconds);
+        float widest = Math.Min(WidestSideStep, _agent.RemainingDistance / 2);
+        if (HasRoom(aside))
+            _aside = aside;
+        else if (!HasRoom(_aside))
+            widest = Math.Min(widest, _aside.Length() - ReturnSpeed * seconds);
+        float length = _aside.Length();
+        if (length > widest)
+            _aside = widest > 0 ? _aside * (widest / length) : default;
+        // Round a corner there may be less room than he saw coming.
+        while (_aside != default && !_agent.IsFree(_agent.NextPosition + _aside))
+            _aside = _aside.LengthSquared() > 0.01f ? _aside / 2 : default;
+    }
+
+    /// <summary>Here, and for the next steps along the way.</summary>
+    private bool HasRoom(Vector3 aside)
+    {
+        var place = _agent.NextPosition + aside;
+        var ahead = _agent.SteeringTarget - _agent.NextPosition;
+        float length = ahead.Length();
+        if (length > LookAhead)
+            ahead *= LookAhead / length;
+        return _agent.IsFree(place) && _agent.IsFree(place + ahead / 2) && _agent.IsFree(place + ahead);
     }
 
     private bool StepStraight(float distance, float seconds)

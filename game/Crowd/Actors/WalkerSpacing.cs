@@ -1,9 +1,12 @@
 namespace Festival.Game.Crowd;
 
-/// <summary>Who walks where in this frame: nobody walks inside the person ahead.</summary>
+/// <summary>Who walks where in this frame: nobody walks inside the person ahead or beside him.</summary>
 internal sealed class WalkerSpacing
 {
-    private const float CellSize = 1, Reach = 0.55f;
+    private const float CellSize = 1;
+
+    /// <summary>People follow each other more closely than they walk side by side: hats are wide.</summary>
+    private const float RoomAhead = 0.55f, RoomAside = 0.9f;
     private const int Cells = 1 << 12;
 
     /// <summary>Frames in which everybody looks ahead once: meanwhile nobody gets far.</summary>
@@ -27,21 +30,31 @@ internal sealed class WalkerSpacing
         }
         _turn = (_turn + 1) % Turns;
         for (int i = _turn; i < walkers.Count; i += Turns)
-            walkers[i].IsHeldUp = IsHeldUp(_walkers[i + 1].Place, _walkers[i + 1].Way);
+            LookRound(walkers[i], i + 1);
     }
 
-    private bool IsHeldUp(Vector2 place, Vector2 way)
+    private void LookRound(CrowdActor walker, int self)
     {
-        int toX = (int)MathF.Floor((place.X + Reach) / CellSize), toZ = (int)MathF.Floor((place.Y + Reach) / CellSize);
-        for (int x = (int)MathF.Floor((place.X - Reach) / CellSize); x <= toX; x++)
-            for (int z = (int)MathF.Floor((place.Y - Reach) / CellSize); z <= toZ; z++)
+        var (place, way, _) = _walkers[self];
+        bool isHeldUp = false;
+        float aside = 0;
+        int toX = (int)MathF.Floor((place.X + RoomAside) / CellSize), toZ = (int)MathF.Floor((place.Y + RoomAside) / CellSize);
+        for (int x = (int)MathF.Floor((place.X - RoomAside) / CellSize); x <= toX; x++)
+            for (int z = (int)MathF.Floor((place.Y - RoomAside) / CellSize); z <= toZ; z++)
                 for (int i = _first[CellOf(x, z)]; i != 0; i = _walkers[i].Next)
                 {
                     var toOther = _walkers[i].Place - place;
-                    if (toOther.LengthSquared() < Reach * Reach && Vector2.Dot(toOther, way) > 0.02f && Vector2.Dot(_walkers[i].Way, way) > 0.5f)
-                        return true;
+                    float square = toOther.LengthSquared();
+                    if (square >= RoomAside * RoomAside || i == self)
+                        continue;
+                    isHeldUp |= square < RoomAhead * RoomAhead && Vector2.Dot(toOther, way) > 0.02f && Vector2.Dot(_walkers[i].Way, way) > 0.5f;
+                    float toRight = toOther.Y * way.X - toOther.X * way.Y;
+                    // Of two right behind each other, the one who set out later gives way to the left.
+                    bool isOnRight = MathF.Abs(toRight) > 0.01f ? toRight > 0 : i < self;
+                    aside += (isOnRight ? -1 : 1) * (1 - MathF.Sqrt(square) / RoomAside);
                 }
-        return false;
+        walker.IsHeldUp = isHeldUp;
+        walker.SideStep = Math.Clamp(aside, -1, 1);
     }
 
     private static int CellOf(int x, int z) => (x * 73 + z * 1021) & (Cells - 1);

@@ -27,8 +27,7 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
         CloseBy(BtnClose);
         btnPuzzle.Clicked += OnPuzzleClick;
         BtnPictures.Clicked += OnPuzzleClick;
-        var clock = Object.GetOrAddComponent<UIRefresh>();
-        (clock.Duration, clock.Callback) = (1, RefreshTime);
+        Object.RefreshEvery(1, RefreshTime);
     }
 
     protected override void OnEnable()

@@ -39,7 +39,8 @@ public sealed class Tutorial_Dialog : UIPage
         foreach (var (part, place) in _places)
             part.At = place + dialog.Offset;
         DialogOpenAnim.Restart();
-        var entrance = ShowSpeaker(dialog.NpcPosition);
+        var speaker = ShowSpeaker(dialog.NpcPosition);
+        var entrance = speaker?.Object.GetComponentInChildren<Sequence>();
         entrance?.Restart();
 
         foreach (var line in dialog.DialogList)
@@ -58,7 +59,10 @@ public sealed class Tutorial_Dialog : UIPage
         entrance?.PlayBackward();
         DialogOpenAnim.PlayBackward();
         while (DialogOpenAnim.IsPlaying)
+        {
+            speaker?.Alpha = DialogContent.Widget!.Alpha;
             yield return null;
+        }
     }
 
     protected override void Awake()
@@ -112,19 +116,19 @@ public sealed class Tutorial_Dialog : UIPage
 
     private void Reveal(float letters) => DialogueText.VisibleCharacters = _letters = (int)letters;
 
-    /// <returns>The motion with which the speaker comes in.</returns>
-    private Sequence? ShowSpeaker(DialogNPCPosition position)
+    private Image? ShowSpeaker(DialogNPCPosition position)
     {
         NPCImage_Left.SetActive(position == DialogNPCPosition.Left);
         NPCImage_Right.SetActive(position == DialogNPCPosition.Right);
         NPCImage_Middle.SetActive(position == DialogNPCPosition.Middle);
-        var image = position switch
+        var speaker = position switch
         {
             DialogNPCPosition.Left => NPCImage_Left,
             DialogNPCPosition.Right => NPCImage_Right,
             DialogNPCPosition.Middle => NPCImage_Middle,
             _ => null,
         };
-        return image?.Object.GetComponentInChildren<Sequence>();
+        speaker?.Alpha = 1;
+        return speaker;
     }
 }

@@ -9,6 +9,9 @@ public sealed class AccomplishedToast : GameMessageUi
     /// <summary>On full pages it comes in so much lower, below their heads.</summary>
     public float PageHead;
 
+    /// <summary>Over the map so much, while points are counted at the top: what has just been built stays in sight.</summary>
+    public float PointsMeter;
+
     private const float MoveSeconds = 0.25f;
 
     public Text TitleText = null!;
@@ -18,7 +21,9 @@ public sealed class AccomplishedToast : GameMessageUi
     private Vector2 _place;
     private Tween? _move;
 
-    private Vector2 PlaceNow => SingerUIUtility.IsStayInMainPage ? _place : _place - new Vector2(0, PageHead);
+    private Vector2 PlaceNow => _place - new Vector2(0, !IsMapSeen ? PageHead : App.Instance.UIManager.IsPageOpen(UIPageId.RankPointsPage) ? PointsMeter : 0);
+
+    private static bool IsMapSeen => App.Instance.UIManager.GetAllOpenedPage(pageLayerOnly: true).TrueForAll(static page => page is AreaPage || page.HasTag(UIPageTag.MainPage));
 
     public void Show(Info info)
     {

@@ -17,8 +17,7 @@ public sealed class BoostProfitEntry : Component
     {
         btnBoostProfit.Clicked += OnClick;
         textBoostRatio.Value = string.Create(LocalizationHelper.NumberSigns, $"x{AdParamConfig.Instance.BoostProfitRatio}");
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (RefreshSeconds, Refresh);
+        Object.RefreshEvery(RefreshSeconds, Refresh);
         Refresh();
     }
 

@@ -33,8 +33,7 @@ public sealed class BoostProfitPage : UIPage
         CloseBy(closeBtn);
         btnDiamond.Clicked += OnDiamondClick;
         Payment.Paid += OnPaid;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (RefreshSeconds, RefreshLeftTime);
+        Object.RefreshEvery(RefreshSeconds, RefreshLeftTime);
     }
 
     protected override void OnOpenBefore()

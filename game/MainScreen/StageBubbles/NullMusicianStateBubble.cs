@@ -11,11 +11,12 @@ public sealed class NullMusicianStateBubble : WorldUIElement
 
     private bool _isClickBubble;
 
+    /// <param name="stage">When builders come to it, the bubble makes room for them.</param>
     /// <param name="onGone">Called once, tapped or not.</param>
-    public void Init(Action onGone)
+    public void Init(DevZone stage, Action onGone)
     {
         _isClickBubble = false;
-        StartRoutine(Live(onGone));
+        StartRoutine(Live(stage, onGone));
     }
 
     protected override void Awake() => btn.Clicked += OnClick;
@@ -26,9 +27,9 @@ public sealed class NullMusicianStateBubble : WorldUIElement
         _isClickBubble = true;
     }
 
-    private IEnumerator Live(Action onGone)
+    private IEnumerator Live(DevZone stage, Action onGone)
     {
-        yield return StageBubbleLife.Run(Object, animScale, animHide, () => _isClickBubble);
+        yield return StageBubbleLife.Run(Object, animScale, animHide, () => _isClickBubble || stage.IsUpgrading);
         onGone();
         if (_isClickBubble)
             FindMusicians();

@@ -101,7 +101,7 @@ public sealed class StageBubbles : Component
         if (!Map.DevZoneMap.TryGetValue(stageId, out var area) || area.NullMusicianStateBubbleSpawnTarget is not { } place
             || !_markedStages.Add(stageId) || App.Instance.UIManager.OpenWorldUI(WorldUIId.NullMusicianStateBubble, place) is not NullMusicianStateBubble bubble)
             return false;
-        bubble.Init(() => _markedStages.Remove(stageId));
+        bubble.Init(area, () => _markedStages.Remove(stageId));
         return true;
     }
 

@@ -29,8 +29,7 @@ public sealed class ChapterDailyTaskPage : Component
     {
         Payment.Paid += OnBonusPaid;
         animationOut.Completed += () => adsArea.SetActive(false);
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (RefreshSeconds, RefreshTimes);
+        Object.RefreshEvery(RefreshSeconds, RefreshTimes);
     }
 
     protected override void OnEnable()

@@ -19,8 +19,7 @@ public sealed class QuestPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnBgClose, BtnClose);
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (RefreshSeconds, RefreshRadio);
+        Object.RefreshEvery(RefreshSeconds, RefreshRadio);
     }
 
     protected override void OnEnable()

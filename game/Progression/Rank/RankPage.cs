@@ -33,8 +33,7 @@ public sealed class RankPage : UIPage
         BtnCloseBigRewardArea.Clicked += HideBigReward;
         InBigRewardSequence.Completed += HideBigReward;
         OutBigRewardSequence.Completed += () => BigRewardArea.SetActive(false);
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (RefreshSeconds, RefreshTime);
+        Object.RefreshEvery(RefreshSeconds, RefreshTime);
     }
 
     protected override void OnEnable()

@@ -17,7 +17,8 @@ public sealed partial class ReliveOrderManager
         using var save = new RecordTransaction(ETransactionName.ReliveOrderDeliver);
         Spend(DvType.NormalDv, slot);
         Spend(DvType.AdvancedDv, slot);
-        RewardManager.Pay(ETransactionName.ReliveOrderDeliver, slot.Order!.GetRewards(), flyStart);
+        AnalyticsManager.OnRewardsGet("order", RewardManager.Pay(ETransactionName.ReliveOrderDeliver, slot.Order!.GetRewards(), flyStart));
+        Report(slot, "rewarded");
         _succeedOrderCountToday++;
         if (slot.SlotType == ReliveOrderType.Ads)
         {
@@ -57,6 +58,8 @@ public sealed partial class ReliveOrderManager
             return false;
         using var save = new RecordTransaction(ETransactionName.ReliveOrderSlotUnlock);
         CostUtility.Cost(slot.SlotUnlockCosts);
+        foreach (var diamonds in slot.SlotUnlockCosts.OfType<CostInfo_Diamond>())
+            AnalyticsManager.OnGemConsume("order_unlock", diamonds.Value);
         OpenSlot(slot);
         CallNextClient(slot);
         return true;
@@ -65,8 +68,10 @@ public sealed partial class ReliveOrderManager
     private static void Spend(DvType kind, ReliveOrderSlotModel slot)
     {
         int amount = slot.Order!.GetCost(kind);
-        if (amount > 0)
-            SimManager.Instance.CostDv(kind, amount);
+        if (amount == 0)
+            return;
+        SimManager.Instance.CostDv(kind, amount);
+        AnalyticsManager.OnDVConsume("order_dv", kind, amount);
     }
 
     /// <summary>Also those that arrived while the player was away.</summary>
@@ -90,6 +95,7 @@ public sealed partial class ReliveOrderManager
         // Whatever comes of it, the last one is served.
         slot.Take(null);
         slot.Take(RollAnOrder(slot.SlotType, last));
+        Report(slot, "unlock");
         HasNewOrderAvailable = true;
     }
 
@@ -98,8 +104,16 @@ public sealed partial class ReliveOrderManager
     {
         if (_slots.Find(static slot => slot is { SlotType: ReliveOrderType.Ads, IsUnlock: true }) is not { HasOrder: false } radio)
             return;
-        if (++_adsOrderTriggerCounter >= _adsOrderTriggerThreshold)
-            radio.Take(RollAnOrder(ReliveOrderType.Ads, except: null));
+        if (++_adsOrderTriggerCounter < _adsOrderTriggerThreshold)
+            return;
+        radio.Take(RollAnOrder(ReliveOrderType.Ads, except: null));
+        Report(radio, "unlock");
+    }
+
+    private static void Report(ReliveOrderSlotModel slot, string status)
+    {
+        if (slot.Order is { } order)
+            AnalyticsManager.OnOrder(order.OrderId, slot.SlotType == ReliveOrderType.Ads, status);
     }
 
     private void ResetAdsOrderTriggerThreshold() =>

@@ -21,7 +21,10 @@ public sealed partial class ReliveOrderManager
     {
         int added = Math.Clamp(GetMaxStorageByType(dvType) - SimManager.Instance.GetDv(dvType), 0, addAmount);
         if (added > 0)
+        {
             SimManager.Instance.AddDv(dvType, added);
+            AnalyticsManager.OnDVGet("performance_dv", dvType, added);
+        }
         return addAmount - added;
     }
 }

@@ -8,7 +8,13 @@ public sealed class TheVocalMiniGameLaunchHandler
     public TheVocalMiniGameLaunchHandler(ThemeGamePlayController theatre)
     {
         _theatre = theatre;
-        AllMusicianHave = [.. App.Instance.MusicianManager.GetMusicianCurrentHave().OrderBy(static musician => musician.IsOnTour).ThenByDescending(static musician => musician.Fame).ThenByDescending(static musician => musician.QualityType)];
+        AllMusicianHave =
+        [
+            .. App.Instance.MusicianManager.GetMusicianCurrentHave()
+                .OrderBy(static musician => musician.IsOnTour)
+                .ThenByDescending(static musician => musician.Fame)
+                .ThenByDescending(static musician => musician.QualityType),
+        ];
         foreach (var kind in TableManager.Tables.TbTheVocalMiniGamePerk.DataList.GroupBy(static perk => perk.PerkCostType).OrderBy(static kind => kind.Key))
             RolledPerkInfos.Add(kind.Where(perk => !RolledPerkInfos.Exists(other => other.NameIdt == perk.NameIdt)).ToList().RandomElement());
     }

@@ -47,8 +47,12 @@ public sealed class TheVocalMiniGamePerkItem : Component
     {
         using var save = new RecordTransaction(ETransactionName.TheVocalStageChange);
         if (_perk.PerkCostType != PaidByAdvert)
+        {
             App.Instance.AccountManager.CostDiamond(_perk.DiamondCost);
+            AnalyticsManager.OnGemConsume("thevocal_buff_cost", _perk.DiamondCost);
+        }
         launch.ApplyPerk(_perk, ImgPerkReward.Object);
+        AnalyticsManager.OnTheVocalPerkAcquire(App.Instance.TheVocalManager.RunningThemeModel.CurrentStageModel.Id, _perk.Id);
     }
 
     protected override void Awake()

@@ -44,8 +44,7 @@ public sealed class TheVocalPage : UIPage
         _tabs = [new(BtnTask, TaskSelect, RectTaskSubPage), new(BtnShow, ShowSelect, RectShowSubPage), new(BtnShop, ShopSelect, RectShopSubPage)];
         foreach (var tab in _tabs)
             tab.Button.Clicked += () => OnTabClick(tab.Button);
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (0.5f, Refresh);
+        Object.RefreshEvery(0.5f, Refresh);
     }
 
     protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);

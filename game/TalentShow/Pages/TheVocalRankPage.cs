@@ -18,8 +18,7 @@ public sealed class TheVocalRankPage : UIPage
     {
         CloseBy(BtnClose);
         RankScroller.Scrolled += RefreshPlayer;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshTime);
+        Object.RefreshEvery(1, RefreshTime);
     }
 
     protected override void OnEnable() => MessageSystem.Register<TheVocalManager.TheVocalRankChange>(UpdateRankUI);

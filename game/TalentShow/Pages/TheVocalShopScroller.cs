@@ -8,11 +8,7 @@ public sealed class TheVocalShopScroller : Component
 
     private static TheVocalManager Talent => App.Instance.TheVocalManager;
 
-    protected override void Awake()
-    {
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, UpdateTimeLeft);
-    }
+    protected override void Awake() => Object.RefreshEvery(1, UpdateTimeLeft);
 
     protected override void OnEnable()
     {

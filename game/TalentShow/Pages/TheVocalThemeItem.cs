@@ -66,8 +66,7 @@ public sealed class TheVocalThemeItem : Component
         BtnStageList.Clicked += OnStageListClick;
         BtnRanking.Clicked += Talent.OpenRanking;
         BtnStartStage.Clicked += OnStartClick;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, UpdateThemeTimeLeft);
+        Object.RefreshEvery(1, UpdateThemeTimeLeft);
     }
 
     private void UpdateThemeTimeLeft()

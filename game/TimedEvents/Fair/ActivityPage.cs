@@ -49,8 +49,7 @@ public sealed class ActivityPage : UIPage
         BtnTask.Clicked += () => OnTabClick(isShop: false);
         BtnShop.Clicked += () => OnTabClick(isShop: true);
         TogglePrompt.Changed += OnTogglePromptChanged;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, UpdateTimeLeft);
+        Object.RefreshEvery(1, UpdateTimeLeft);
     }
 
     protected override void OnEnable()

@@ -37,8 +37,7 @@ public sealed class LadderGiftPage : UIPage
     {
         CloseBy(btnClose);
         btnLadderGiftPhaseReward.Clicked += OnLadderGiftPhaseReward;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, Follow);
+        Object.RefreshEvery(1, Follow);
     }
 
     protected override void OnEnable()

@@ -40,8 +40,7 @@ public sealed class OnlineDurationPage : UIPage
         btnLeft.Clicked += () => OnArrowClick(-1);
         btnRight.Clicked += () => OnArrowClick(1);
         FingerSwipe.DragEnded += OnSwipe;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshTimes);
+        Object.RefreshEvery(1, RefreshTimes);
     }
 
     protected override void OnEnable()

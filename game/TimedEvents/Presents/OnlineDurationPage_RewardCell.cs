@@ -32,8 +32,7 @@ public sealed class OnlineDurationPage_RewardCell : Component
     protected override void Awake()
     {
         RewardButton.Clicked += OnClick;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshTime);
+        Object.RefreshEvery(1, RefreshTime);
     }
 
     private void RefreshTime()

@@ -24,8 +24,7 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
     {
         CloseBy(BgCloseBtn);
         InfoButton.Clicked += OnInfoClick;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshTime);
+        Object.RefreshEvery(1, RefreshTime);
     }
 
     protected override void OnEnable() => MessageSystem.Register<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);

@@ -16,11 +16,7 @@ public sealed class TurntableTaskScroller : Component
 
     private static TurntableManager Wheel => App.Instance.TurntableManager;
 
-    protected override void Awake()
-    {
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshTime);
-    }
+    protected override void Awake() => Object.RefreshEvery(1, RefreshTime);
 
     protected override void OnEnable()
     {

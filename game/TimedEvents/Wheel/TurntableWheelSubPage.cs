@@ -76,8 +76,7 @@ public sealed class TurntableWheelSubPage : Component
         Payment.Paid += () => Wheel.TakeAdvertTickets(adsParent, OnTicketsLanded);
         foreach (var node in WheelProcessRewardItem)
             node.Page = this;
-        var refresh = Object.GetOrAddComponent<UIRefresh>();
-        (refresh.Duration, refresh.Callback) = (1, RefreshTimes);
+        Object.RefreshEvery(1, RefreshTimes);
     }
 
     protected override void OnEnable()

@@ -65,7 +65,7 @@ public sealed class TravelTests
         MessageSystem.Register<LeaveLevelPreEvent>(_ => purse.Add(map.GetCash));
         MessageSystem.Register<EntryLevelPostEvent>(_ => purse.Add(map.GetCash));
         FullFestival.Travel(game, 2);
-        game.Run(20 * 60);
+        game.Wait(20 * 60);
         FullFestival.Travel(game, 1);
         game.Run(0.5);
         Assert.Contains(game.Texts(), static text => text.StartsWith(UiUtility.GetText("OfflineEarnings_PaidQuietly", ""), StringComparison.Ordinal));
@@ -97,7 +97,7 @@ public sealed class TravelTests
                 OpenFestival();
             if (journey == 3)
                 listeners = MessageSystem.Listeners.Count();
-            game.Run(4);
+            game.Wait(4);
             if (App.Instance.StageManager.GetAllStageModels().Any(stage => stage.IsCurrentShowLiving))
                 played.Add(map.TargetLevelId);
             left.Add(new(map.CurrentLevelHandle));

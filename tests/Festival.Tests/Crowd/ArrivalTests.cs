@@ -26,6 +26,20 @@ public sealed class ArrivalTests
     }
 
     [Fact]
+    public void Hundreds_who_come_at_once_walk_beside_each_other_and_not_inside()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        FullFestival.Build();
+        game.Run(1);
+        FullFestival.Invite(400);
+        game.Run(16);
+        var walkers = CrowdActor.AllActorList.FindAll(static visitor => visitor.IsMoving);
+        Assert.True(walkers.Count > 200);
+        double room = walkers.Average(visitor => walkers.Min(other => other == visitor ? float.MaxValue : Vector3.Distance(visitor.ShowPosition, other.ShowPosition)));
+        Assert.True(room > 0.7, $"{room:0.00}");
+    }
+
+    [Fact]
     public void A_helicopter_that_is_sent_away_before_it_has_landed_makes_room_for_the_next_one()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });

@@ -66,6 +66,24 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void A_studio_without_shadows_is_bright_with_hard_ones_too()
+    {
+        using var window = OpenWindow();
+        using var page = new Page("", "touch='pass'", window);
+        Show([Shapes.Square], 30);
+        var far = new Vector3(0, 0, -20);
+        var camera = AddCamera(far);
+        var brightness = new int[2];
+        for (int i = 0; i < 2; i++)
+        {
+            Session.Current.Graphics.HasSoftShadows = i == 0;
+            page.Frame();
+            brightness[i] = BrightnessAt(window.CaptureWindow(), camera.WorldToCanvas(far));
+        }
+        Assert.Equal(brightness[0], brightness[1], tolerance: 30);
+    }
+
+    [Fact]
     public void A_filmed_picture_keeps_its_identity_and_its_clear_background()
     {
         using var window = OpenWindow();

@@ -27,12 +27,12 @@ public sealed class SoundtrackTests
         game.Tap("DevZoneUpgradePage/CloseButton");
         Assert.Contains("CloseUI", Hear(game, 1));
 
-        Assert.True(game.RunUntil(static () => SimManager.Instance.SimTimeHour == 11, 24 * Hour));
+        Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 11, 24 * Hour));
         Assert.Superset(Set("MessageCash", "StageCountDown", "StageFolk"), Hear(game, 1.5 * Hour));
         Assert.DoesNotContain("MainBGM", Hear(game, 1));
-        Assert.True(game.RunUntil(static () => SimManager.Instance.SimTimeHour == 15, 24 * Hour));
+        Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 15, 24 * Hour));
         Assert.Contains("MainBGM", Hear(game, 1));
-        Assert.True(game.RunUntil(static () => SimManager.Instance.SimTimeHour == 21, 24 * Hour));
+        Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 21, 24 * Hour));
         Assert.Contains("MainNight", Hear(game, 1));
     }
 

@@ -53,19 +53,19 @@ public sealed class StageBubbleTests
 
         for (int i = 1; i < UIBubbleConfig.Instance.RemindersInARow; i++)
         {
-            Assert.True(game.RunUntil(() => !IsAsking, 7));
-            Assert.True(game.RunUntil(() => IsAsking, 60));
+            Assert.True(game.WaitUntil(() => !IsAsking, 7));
+            Assert.True(game.WaitUntil(() => IsAsking, 60));
         }
-        game.Run(8);
-        Assert.False(game.RunUntil(() => IsAsking, UIBubbleConfig.Instance.QuietSeconds - 10));
-        Assert.True(game.RunUntil(() => IsAsking, 70));
+        game.Wait(8);
+        Assert.False(game.WaitUntil(() => IsAsking, UIBubbleConfig.Instance.QuietSeconds - 10));
+        Assert.True(game.WaitUntil(() => IsAsking, 70));
     }
 
     [Fact]
     public void A_star_out_of_sight_is_pointed_at_as_often_as_allowed()
     {
         using var game = StartWithStage(star: 1);
-        Assert.True(game.RunUntil(() => Map.SimTimeHour == 11, 60));
+        Assert.True(game.WaitUntil(() => Map.SimTimeHour == 11, 60));
         Map.MainCamera!.DirectSet(new(40, 0, 40), 10);
         game.Run(1);
         game.Tap("AccomplishedToastPage/BtnMain");

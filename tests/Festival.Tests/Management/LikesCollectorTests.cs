@@ -42,7 +42,7 @@ public sealed class LikesCollectorTests
         // Both stay while the game is closed, and go when their time is up.
         using var later = game.Reopen(TimeSpan.FromMinutes(3));
         Assert.True(Likes.AutoCollect.IsRunning && Likes.CollectSpeedUp.IsRunning);
-        later.Run(120);
+        later.Wait(120);
         Assert.Equal((false, false, speed), (Likes.AutoCollect.IsRunning, Likes.AutoCollect.CanStart, Collector.FinalLikesGenPerSec));
     }
 

@@ -46,7 +46,7 @@ public sealed class ChapterTests
     public void Half_of_the_tickets_are_still_sold_after_a_restart()
     {
         using var game = Play(CheckTicketCustomerNumberReach, null, [1000]);
-        Assert.True(game.RunUntil(() => Quest.CurrentNumber > 0, 120));
+        Assert.True(game.WaitUntil(() => Quest.CurrentNumber > 0, 120));
         int sold = Quest.CurrentNumber;
         using var later = game.Reopen(TimeSpan.FromMinutes(1));
         Assert.Equal(sold, Quest.CurrentNumber);

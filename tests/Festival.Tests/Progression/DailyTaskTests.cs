@@ -67,7 +67,7 @@ public sealed class DailyTaskTests
         Wallet.CostDiamond(20);
         Wallet.CostDiamond(20);
         MessageSystem.Send(new DeedEvent(Deed.GainMusician, Subject: (int)MusicianQualityType.S));
-        game.Run(125);
+        game.Wait(125);
         Assert.Equal(30, Find(ChapterDailyTaskPurpose.CostDiamonds).CurrentNumber);
         Assert.Equal(0, Find(ChapterDailyTaskPurpose.GainMusician).CurrentNumber);
         Assert.InRange(Find(ChapterDailyTaskPurpose.OnlineTimeCount).CurrentNumber, 1, 2);

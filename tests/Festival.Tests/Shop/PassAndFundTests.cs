@@ -67,6 +67,16 @@ public sealed class PassAndFundTests
         Assert.Empty(Stars());
         Assert.Equal(3 * StoreConfig.Instance.BattlePassBaseExp, Map.BattlePassLevelExp);
 
+        // Nor does it stay under the feet of builders.
+        FullFestival.Build(5);
+        Map.SpawnStar(shop);
+        Map.AddCash(int.MaxValue);
+        Assert.True(shop.Upgrade());
+        game.Run(1);
+        Assert.True(shop.IsUpgrading);
+        Assert.Empty(Stars());
+        Assert.Equal(4 * StoreConfig.Instance.BattlePassBaseExp, Map.BattlePassLevelExp);
+
         static List<BattlePassStar> Stars() => App.Instance.UIManager.WorldUICanvas.GetComponentsInChildren<BattlePassStar>();
     }
 

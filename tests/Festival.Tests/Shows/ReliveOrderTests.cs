@@ -118,7 +118,7 @@ public sealed class ReliveOrderTests
             Assert.False(Place(Radio).HasOrder);
             game.Run(1);
             game.Tap("ReliveOrderPage/BtnClose");
-            game.Run(1000);
+            game.Wait(1000);
         }
     }
 
@@ -173,7 +173,7 @@ public sealed class ReliveOrderTests
             order.Rewards.Add(new RewardInfo_Musician { MusicianId = -1 });
         }
         TableManager.Tables.TbOrderGroupRule.DataList.Clear();
-        game.Run(300);
+        game.Wait(300);
         Orders.EnterReliveOrderUI();
         game.Run(1);
         foreach (int place in (int[])[FirstClient, SecondClient])

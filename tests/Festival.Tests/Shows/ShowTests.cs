@@ -39,13 +39,13 @@ public sealed class ShowTests
         Assert.True(game.RunUntil(() => PhaseOfShow(11) == ShowPhase.Preparing, 30));
         MessageSystem.Send(new ShowTakeActorCompleteEventData(Stage, 40));
         var log = new ShowLog();
-        game.RunUntil(() => PhaseOfShow(11) == leavesAt, 200);
+        game.WaitUntil(() => PhaseOfShow(11) == leavesAt, 200);
         if (leavesAt == ShowPhase.Running)
             Assert.Equal((262 * 40, 47160), (Shows.EvaluateShowIncome(1, Stage, 40), Shows.GetCurrentEstimatedShowIncome(Stage)));
 
         using var later = game.Reopen(TimeSpan.FromMinutes(1));
         var laterLog = new ShowLog();
-        later.RunUntil(() => Map.SimTimeHour == 13, 200);
+        later.WaitUntil(() => Map.SimTimeHour == 13, 200);
 
         Assert.Equal([15720, 15720, 15720], [.. log.Paid, .. laterLog.Paid]);
         Assert.Equal([15720, 15720, 15720], log.CashGains.Concat(laterLog.CashGains).Where(gain => gain == 15720));

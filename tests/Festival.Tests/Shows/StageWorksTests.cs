@@ -15,7 +15,7 @@ public sealed class StageWorksTests
     public void The_show_that_is_on_ends_and_pays_and_the_next_ones_wait_for_the_end_of_the_works()
     {
         using var game = Start(worksSeconds: 90);
-        Assert.True(game.RunUntil(static () => Map.SimTimeHour == 11 && Map.SimTimeMinute == 10, 200));
+        Assert.True(game.WaitUntil(static () => Map.SimTimeHour == 11 && Map.SimTimeMinute == 10, 200));
         var paid = new List<(int Hour, int Audience)>();
         Listen(paid);
         Assert.True(Map.StageAiFlowList.Exists(static flow => flow.StageDevZone == Area));
@@ -34,7 +34,7 @@ public sealed class StageWorksTests
         using var later = game.Reopen(TimeSpan.FromSeconds(1));
         Listen(paid);
         Assert.Equal((DevZoneState.Upgrading, level, booked), (Area.State, Area.Level, Shows.GetStageCurrentAssignedMusicianCount(Stage)));
-        Assert.True(later.RunUntil(static () => Map.SimTimeHour == 14, 200));
+        Assert.True(later.WaitUntil(static () => Map.SimTimeHour == 14, 200));
         Assert.True(Area.IsBuilt);
         Assert.Equal([11, 13], paid.Select(static show => show.Hour));
     }
@@ -77,7 +77,7 @@ public sealed class StageWorksTests
         var paid = new List<(int, int)>();
         Listen(paid);
         Assert.False(Shows.IsStageRunning(Stage));
-        Assert.True(later.RunUntil(static () => Map.SimTimeHour == 10, 70));
+        Assert.True(later.WaitUntil(static () => Map.SimTimeHour == 10, 70));
         Assert.Empty(paid);
     }
 

@@ -68,7 +68,7 @@ public sealed class TourTests
 
         List<int> MusiciansAt(int hour)
         {
-            Assert.True(game.RunUntil(() => App.Instance.SimManager.SimTimeHour == hour, 200));
+            Assert.True(game.WaitUntil(() => App.Instance.SimManager.SimTimeHour == hour, 200));
             game.Run(1);
             return [.. shows.TryGetStageCurrentMusicianIds(Stage).Where(static id => id > 0)];
         }
