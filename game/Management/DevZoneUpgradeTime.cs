@@ -6,6 +6,9 @@ public sealed class DevZoneUpgradeTime : WorldUIElement
     /// <summary>High enough for the scaffolding to be seen.</summary>
     private const float Height = 4;
 
+    /// <summary>Over a stage it stays below the jars.</summary>
+    private const float StageHeight = 1.2f;
+
     public ProgressBar UpgradeProgress = null!;
     public Text UpgradeTimeText = null!;
 
@@ -15,7 +18,7 @@ public sealed class DevZoneUpgradeTime : WorldUIElement
     public void SetData(DevZone devZone)
     {
         (_area, _shownSeconds) = (devZone, -1);
-        offset = devZone.FocusBox.Object.Position + new Vector3(0, Height, 0);
+        offset = devZone.FocusBox.Object.Position + new Vector3(0, devZone.Info.Type == DevZoneType.Stage ? StageHeight : Height, 0);
         Update();
     }
 

@@ -14,6 +14,7 @@ public sealed class PieceGrowth : Renderer
     internal IEnumerator Grow(Model look)
     {
         _look = look;
+        DayNightManager.Current?.Light.ShineOn(_material);
         var animation = Object.GetComponentInParent<SimpleAnimation>()!;
         animation.Play(DevZone.FacilityUpgradeAnimName);
         while (animation.CurrentClip is { } clip && animation.CurrentClipTime < clip.Duration - Rest)

@@ -23,6 +23,7 @@ public sealed class SceneLight
     private const int PixelsPerSample = 128 * 128;
 
     private readonly Vector3 _sun, _right, _up;
+    private Vector4 _area = new(0, 0, 1, 1);
     private float _night;
     private Vector3 _sky = Vector3.One;
 
@@ -39,7 +40,7 @@ public sealed class SceneLight
         Values.Set("sunDir", _sun);
         Values.Set("sunRight", _right);
         Values.Set("sunUp", _up);
-        Values.Set("area", new Vector4(0, 0, 1, 1));
+        Values.Set("area", _area);
         Values.Set("sunDepth", FullSun);
         Values.Set("groundMask", OpenGround);
         Values.Set("sky", _sky);
@@ -64,6 +65,14 @@ public sealed class SceneLight
 
     /// <summary>Around a centre, its x and z, there is colour as far as the third number reaches. The last says how grey the rest is.</summary>
     public Vector4 Hush { set => Values.Set("hush", value); }
+
+    /// <summary>Lets the sun reach all of a thing that grows: it would flicker in the shadow that it casts at its full size.</summary>
+    public void ShineOn(Material growing)
+    {
+        growing.Values.Set("sunDepth", FullSun);
+        // Almost everything is beyond a sun map so small.
+        growing.Values.Set("area", _area with { W = 0.001f });
+    }
 
     /// <summary>Lights a square of ground. The textures are drawn in the frame that is being prepared.</summary>
     /// <param name="things">What casts shadows, in world space.</param>
@@ -94,7 +103,7 @@ public sealed class SceneLight
         yield return null;
         DrawPools(_pools, area, lamps, ground);
         Combine(_footprints, _pools, _mask, halfLength, ground);
-        Values.Set("area", area);
+        Values.Set("area", _area = area);
         Values.Set("sunDepth", _sunDepth.Depth);
         Values.Set("groundMask", _mask);
     }
