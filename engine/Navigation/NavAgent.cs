@@ -49,6 +49,21 @@ public sealed class NavAgent(PathFinder finder)
     /// <summary>Nothing stands there.</summary>
     public bool IsFree(Vector3 place) => finder.Grid.IsFree(place);
 
+    /// <summary>Where he would be further on.</summary>
+    public Vector3 PositionAhead(float distance)
+    {
+        var place = NextPosition;
+        for (int i = _next; i < _path.Count; i++)
+        {
+            float toNext = Vector3.Distance(place, _path[i]);
+            if (toNext > distance)
+                return place + (_path[i] - place) * (distance / toNext);
+            distance -= toNext;
+            place = _path[i];
+        }
+        return place;
+    }
+
     /// <summary>Goes on along the way.</summary>
     public void Advance(float distance)
     {

@@ -5,6 +5,9 @@ public sealed class WorldTourUIArea : Component
 {
     private const string FirstShow = "第一个气泡", FirstReward = "世界巡演第一个气泡领取按钮";
 
+    /// <summary>Of what a low window cuts off the map, this share more at the foot than at the head, where the title covers it anyway.</summary>
+    private const float LowerShare = 0.25f;
+
     /// <summary>The agency level.</summary>
     public int Id;
 
@@ -44,5 +47,11 @@ public sealed class WorldTourUIArea : Component
         _gifts = Object.GetComponentsInChildren<WorldTourGiftShowAction>(includeInactive: true);
         foreach (var place in (IEnumerable<WorldTourUIActionBase>)[.. _shows, .. _adShows, .. _gifts])
             place.Object.SetActive(false);
+    }
+
+    protected override void LateUpdate()
+    {
+        var map = Object.Widget!;
+        map.Offset = new(0, -LowerShare * Math.Max(0, map.Bounds.Height - CanvasRoot.Current.Size.Y) / 2);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class CrowdActor
     private const float HeldUpPace = 0.55f, PaceChange = 6;
 
     /// <summary>How fast and how far people leave their way for others who walk beside them.</summary>
-    private const float SideStepSpeed = 1.2f, ReturnSpeed = 1.6f, WidestSideStep = 2.5f, LookAhead = 1.4f;
+    private const float SideStepSpeed = 0.9f, ReturnSpeed = 2, WidestSideStep = 2, LookAhead = 2, Margin = 0.5f;
 
     // Less than anybody sees.
     private const float SamePace = 0.01f, SameWay = 0.001f;
@@ -189,10 +189,11 @@ public sealed partial class CrowdActor
     {
         if (SideStep == 0 && _aside == default)
             return;
-        var aside = _aside + new Vector3(-Heading.Y, 0, Heading.X) * (SideStep * SideStepSpeed * seconds);
+        var side = new Vector3(-Heading.Y, 0, Heading.X) * SideStep;
         float widest = Math.Min(WidestSideStep, _agent.RemainingDistance / 2);
-        if (HasRoom(aside))
-            _aside = aside;
+        // Not right up to a wall, from which he would have to come back at once.
+        if (HasRoom(_aside + side * Margin))
+            _aside += side * (SideStepSpeed * seconds);
         else if (!HasRoom(_aside))
             widest = Math.Min(widest, _aside.Length() - ReturnSpeed * seconds);
         float length = _aside.Length();
@@ -206,12 +207,10 @@ public sealed partial class CrowdActor
     /// <summary>Here, and for the next steps along the way.</summary>
     private bool HasRoom(Vector3 aside)
     {
-        var place = _agent.NextPosition + aside;
-        var ahead = _agent.SteeringTarget - _agent.NextPosition;
-        float length = ahead.Length();
-        if (length > LookAhead)
-            ahead *= LookAhead / length;
-        return _agent.IsFree(place) && _agent.IsFree(place + ahead / 2) && _agent.IsFree(place + ahead);
+        for (float ahead = 0; ahead <= LookAhead; ahead += NavGrid.CellSize)
+            if (!_agent.IsFree(_agent.PositionAhead(ahead) + aside))
+                return false;
+        return true;
     }
 
     private bool StepStraight(float distance, float seconds)

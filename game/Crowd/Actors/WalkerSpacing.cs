@@ -7,6 +7,7 @@ internal sealed class WalkerSpacing
 
     /// <summary>People follow each other more closely than they walk side by side: hats are wide.</summary>
     private const float RoomAhead = 0.55f, RoomAside = 0.9f;
+    private const float Haste = 0.25f;
     private const int Cells = 1 << 12;
 
     /// <summary>Frames in which everybody looks ahead once: meanwhile nobody gets far.</summary>
@@ -54,7 +55,8 @@ internal sealed class WalkerSpacing
                     aside += (isOnRight ? -1 : 1) * (1 - MathF.Sqrt(square) / RoomAside);
                 }
         walker.IsHeldUp = isHeldUp;
-        walker.SideStep = Math.Clamp(aside, -1, 1);
+        // Somebody between two others doesn't tremble from one to the other.
+        walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(aside, -1, 1), Haste);
     }
 
     private static int CellOf(int x, int z) => (x * 73 + z * 1021) & (Cells - 1);

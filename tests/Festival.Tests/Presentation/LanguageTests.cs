@@ -42,6 +42,26 @@ public sealed class LanguageTests
     }
 
     [Fact]
+    public void The_name_of_each_pack_can_be_read_on_the_main_screen()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        game.CloseOffers();
+        var icon = App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object.GetComponentsInChildren<ExternalDisplayShopPackContainer>(includeInactive: true).First();
+        icon.Object.SetActive(true);
+        var faults = new List<string>();
+        foreach (string language in LocalizationConfig.Instance.EnableLanguages)
+        {
+            LocalizationHelper.CurrentLanguage = language;
+            foreach (var pack in App.Instance.ShopManager.Packs.Where(static pack => pack.Info.NeedExternalDisplay))
+            {
+                icon.item.Show(pack);
+                faults.AddRange(new Proofreader(CanvasRoot.Current).Read().Where(static fault => fault.Contains(nameof(icon.item.TextPackName))));
+            }
+        }
+        Assert.Empty(faults);
+    }
+
+    [Fact]
     public void Values_take_their_places_in_a_text()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
