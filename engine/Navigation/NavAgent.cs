@@ -49,19 +49,25 @@ public sealed class NavAgent(PathFinder finder)
     /// <summary>Nothing stands there.</summary>
     public bool IsFree(Vector3 place) => finder.Grid.IsFree(place);
 
-    /// <summary>Where he would be further on.</summary>
-    public Vector3 PositionAhead(float distance)
+    /// <summary>Nothing stands beside the next part of his way, either.</summary>
+    public bool IsFreeAhead(float distance, Vector3 aside)
     {
-        var place = NextPosition;
+        var from = NextPosition;
+        float toLook = 0;
         for (int i = _next; i < _path.Count; i++)
         {
-            float toNext = Vector3.Distance(place, _path[i]);
-            if (toNext > distance)
-                return place + (_path[i] - place) * (distance / toNext);
-            distance -= toNext;
-            place = _path[i];
+            float length = Vector3.Distance(from, _path[i]);
+            for (; toLook < length; toLook += NavGrid.CellSize, distance -= NavGrid.CellSize)
+            {
+                if (distance < 0)
+                    return true;
+                if (!IsFree(from + (_path[i] - from) * (toLook / length) + aside))
+                    return false;
+            }
+            toLook -= length;
+            from = _path[i];
         }
-        return place;
+        return IsFree(from + aside);
     }
 
     /// <summary>Goes on along the way.</summary>

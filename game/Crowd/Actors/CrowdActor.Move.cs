@@ -192,9 +192,9 @@ public sealed partial class CrowdActor
         var side = new Vector3(-Heading.Y, 0, Heading.X) * SideStep;
         float widest = Math.Min(WidestSideStep, _agent.RemainingDistance / 2);
         // Not right up to a wall, from which he would have to come back at once.
-        if (HasRoom(_aside + side * Margin))
+        if (_agent.IsFreeAhead(LookAhead, _aside + side * Margin))
             _aside += side * (SideStepSpeed * seconds);
-        else if (!HasRoom(_aside))
+        else if (!_agent.IsFreeAhead(LookAhead, _aside))
             widest = Math.Min(widest, _aside.Length() - ReturnSpeed * seconds);
         float length = _aside.Length();
         if (length > widest)
@@ -202,15 +202,6 @@ public sealed partial class CrowdActor
         // Round a corner there may be less room than he saw coming.
         while (_aside != default && !_agent.IsFree(_agent.NextPosition + _aside))
             _aside = _aside.LengthSquared() > 0.01f ? _aside / 2 : default;
-    }
-
-    /// <summary>Here, and for the next steps along the way.</summary>
-    private bool HasRoom(Vector3 aside)
-    {
-        for (float ahead = 0; ahead <= LookAhead; ahead += NavGrid.CellSize)
-            if (!_agent.IsFree(_agent.PositionAhead(ahead) + aside))
-                return false;
-        return true;
     }
 
     private bool StepStraight(float distance, float seconds)

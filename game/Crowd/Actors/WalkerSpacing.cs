@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Festival.Game.Crowd;
 
 /// <summary>Who walks where in this frame: nobody walks inside the person ahead or beside him.</summary>
@@ -30,25 +32,26 @@ internal sealed class WalkerSpacing
             first = _walkers.Count - 1;
         }
         _turn = (_turn + 1) % Turns;
+        var all = CollectionsMarshal.AsSpan(_walkers);
         for (int i = _turn; i < walkers.Count; i += Turns)
-            LookRound(walkers[i], i + 1);
+            LookRound(walkers[i], i + 1, all);
     }
 
-    private void LookRound(CrowdActor walker, int self)
+    private void LookRound(CrowdActor walker, int self, ReadOnlySpan<(Vector2 Place, Vector2 Way, int Next)> walkers)
     {
-        var (place, way, _) = _walkers[self];
+        var (place, way, _) = walkers[self];
         bool isHeldUp = false;
         float aside = 0;
         int toX = (int)MathF.Floor((place.X + RoomAside) / CellSize), toZ = (int)MathF.Floor((place.Y + RoomAside) / CellSize);
         for (int x = (int)MathF.Floor((place.X - RoomAside) / CellSize); x <= toX; x++)
             for (int z = (int)MathF.Floor((place.Y - RoomAside) / CellSize); z <= toZ; z++)
-                for (int i = _first[CellOf(x, z)]; i != 0; i = _walkers[i].Next)
+                for (int i = _first[CellOf(x, z)]; i != 0; i = walkers[i].Next)
                 {
-                    var toOther = _walkers[i].Place - place;
+                    var toOther = walkers[i].Place - place;
                     float square = toOther.LengthSquared();
                     if (square >= RoomAside * RoomAside || i == self)
                         continue;
-                    isHeldUp |= square < RoomAhead * RoomAhead && Vector2.Dot(toOther, way) > 0.02f && Vector2.Dot(_walkers[i].Way, way) > 0.5f;
+                    isHeldUp |= square < RoomAhead * RoomAhead && Vector2.Dot(toOther, way) > 0.02f && Vector2.Dot(walkers[i].Way, way) > 0.5f;
                     float toRight = toOther.Y * way.X - toOther.X * way.Y;
                     // Of two right behind each other, the one who set out later gives way to the left.
                     bool isOnRight = MathF.Abs(toRight) > 0.01f ? toRight > 0 : i < self;
