@@ -11,8 +11,8 @@ namespace Festival.Bench;
 /// <summary>Lets somebody play for weeks, and prints how far he comes beside what was planned.</summary>
 internal sealed class Month
 {
-    /// <summary>Those of a short session.</summary>
-    private const int LooksAtTheCrowd = 48;
+    /// <summary>Those of half a short session: then nobody is counted who was there the last time.</summary>
+    private const int LooksAtTheCrowd = 24;
     private const double MinutesOfDay = 24 * 60, FramesPerMinute = 60 / SeasonedPlayer.FrameSeconds;
 
     private static readonly int[] MinuteMarks = [10, 20, 30, 40, 60], DayMarks = [1, 2, 3, 7, 14, 30];

@@ -136,7 +136,7 @@ internal sealed class FestivalRows : TableRows
         if (design.Cash > 0)
             buffs.Add(new BuffInfo_Cash { Value = Growth.Money(map, design.Cash, level) });
         if (design.Visitors > 0)
-            buffs.Add(new BuffInfo_Customer { Value = design.Visitors + 2 * (level - 1) });
+            buffs.Add(new BuffInfo_Customer { Value = Growth.Visitors(map, design.Visitors, level) });
         if (design.Tip > 0)
             buffs.Add(new BuffInfo_Tip { Value = Growth.Money(map, design.Tip, level) });
         if (design.Places > 0)

@@ -5,8 +5,8 @@ internal static class Growth
 {
     public const int Levels = 8;
 
-    /// <summary>What each map multiplies: money earned, prices, prices from level to level, building times.</summary>
-    private static readonly (int Income, int Price, double PriceGrowth, int Time)[] Maps = [default, (1, 1, 2.6, 1), (8, 40, 1.9, 4), (30, 160, 1.9, 10)];
+    /// <summary>What each map multiplies: visitors, money earned, prices, prices from level to level, building times.</summary>
+    private static readonly (double Visitors, int Income, int Price, double PriceGrowth, int Time)[] Maps = [default, (1, 1, 1, 2.6, 1), (1, 8, 40, 1.9, 4), (0.65, 32, 160, 1.9, 10)];
 
     public static int Income(int map) => Maps[map].Income;
 
@@ -20,6 +20,9 @@ internal static class Growth
 
     /// <summary>Cash and tips: 15 % a level, but always one more at least.</summary>
     public static int Money(int map, int first, int level) => Math.Max(Round(first * Math.Pow(1.15, level - 1)), first + level - 1) * Income(map);
+
+    /// <summary>Two more a minute with every level. Fewer climb to the last map, and those who do pay more.</summary>
+    public static int Visitors(int map, int first, int level) => Round((first + 2 * (level - 1)) * Maps[map].Visitors);
 
     public static int BuildSeconds(int map, int first, int level) =>
         level == 1 ? first * Maps[map].Time : Round(15 * Math.Pow(2.4, level - 2) * Maps[map].Time / 5) * 5;
