@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Festival.Game.Crowd;
 
-/// <summary>Who walks where in this frame: nobody walks inside the person ahead or beside him.</summary>
+/// <summary>Who walks where: nobody walks inside the person ahead or beside him.</summary>
 internal sealed class WalkerSpacing
 {
     private const float CellSize = 1;
@@ -12,16 +12,19 @@ internal sealed class WalkerSpacing
     private const float Haste = 0.25f;
     private const int Cells = 1 << 12;
 
-    /// <summary>Frames in which everybody looks ahead once: meanwhile nobody gets far.</summary>
-    private const int Turns = 4;
+    /// <summary>Frames from one look to the next: meanwhile nobody gets far.</summary>
+    private const int Interval = 4;
 
     // Walkers of one cell are a chain through the list; 0 ends it.
     private readonly int[] _first = new int[Cells];
     private readonly List<(Vector2 Place, Vector2 Way, int Next)> _walkers = [default];
-    private int _turn;
+    private int _frame;
 
     public void Update(List<CrowdActor> walkers)
     {
+        _frame = (_frame + 1) % Interval;
+        if (_frame != 0)
+            return;
         Array.Clear(_first);
         _walkers.RemoveRange(1, _walkers.Count - 1);
         foreach (var walker in walkers)
@@ -31,9 +34,8 @@ internal sealed class WalkerSpacing
             _walkers.Add((place, walker.Heading, first));
             first = _walkers.Count - 1;
         }
-        _turn = (_turn + 1) % Turns;
         var all = CollectionsMarshal.AsSpan(_walkers);
-        for (int i = _turn; i < walkers.Count; i += Turns)
+        for (int i = 0; i < walkers.Count; i++)
             LookRound(walkers[i], i + 1, all);
     }
 
