@@ -18,6 +18,7 @@ public sealed partial class DevZoneBuildPage : AreaPage
     {
         base.Awake();
         NotBuiltUi_UpgradeButton.Clicked += OnBuildClick;
+        NotBuiltUi_UpgradeButton.Refused += RequirementTip.Point;
         ConstructionUi_QuickFinishButton.Clicked += OnQuickFinishClick;
         ConstructionUi_FreeQuickFinishButton.Clicked += OnFreeFinishClick;
         ConstructionUi_AdvanceButton.Clicked += OnAdvanceClick;
