@@ -38,13 +38,14 @@ public sealed partial class TheVocalManager
         return true;
     }
 
-    /// <summary>Pays the targets that a play has reached so far.</summary>
+    /// <summary>Pays the targets that a play has reached so far, and sees to it that its score is soon saved.</summary>
     /// <param name="from">Where the rewards fly from, when somebody is looking.</param>
     internal static void ApplyStageReward(TheVocalStageModel stage, long score, SceneObject? from)
     {
         var due = stage.TakeDueTargets(score);
         if (due.Count > 0)
             RewardManager.Pay(ETransactionName.TheVocalStageChange, due.ConvertAll(static target => target.Reward.ToCommon()), from);
+        RecordManager.SaveSoon();
     }
 
     /// <summary>A play is over.</summary>
@@ -55,5 +56,12 @@ public sealed partial class TheVocalManager
         bool isNewRecord = stage.AddScore(score);
         UpdatePlayerRankScore(stage, score);
         return new(stage.HowManyTargetRewardApplied, score, isNewRecord);
+    }
+
+    /// <summary>The game broke off in the middle of a play: the ticket is spent, so what was played counts.</summary>
+    private void FinishBrokenPlay()
+    {
+        if (RunningThemeModel.StageModelList.FirstOrDefault(static stage => stage.UnfinishedScore > 0) is { } stage)
+            ApplyStageScore(stage, stage.UnfinishedScore);
     }
 }

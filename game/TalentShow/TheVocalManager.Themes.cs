@@ -21,9 +21,12 @@ public sealed partial class TheVocalManager
     {
         _themeModels.Clear();
         _themeModels.AddRange(Tables.TbTheVocalTheme.DataList.Select(static row => new TheVocalThemeModel(row)));
-        if (_season != null && !IsSeasonOver())
+        if (_season != null)
+        {
             RunningThemeModel.Begin(_season);
-        else
+            FinishBrokenPlay();
+        }
+        if (_season == null || IsSeasonOver())
             StartNextTheme();
     }
 
