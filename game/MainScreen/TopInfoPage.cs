@@ -37,6 +37,7 @@ public sealed partial class TopInfoPage : UIPage
     /// <summary>The map's camera keeps what it looks at out of here.</summary>
     public SceneObject CameraFocusMask = null!;
 
+    private CurrencyCounters _purse = null!;
     private int _playerLevelCache = -1;
 
     private static SimManager Sim => App.Instance.SimManager;
@@ -54,6 +55,9 @@ public sealed partial class TopInfoPage : UIPage
 
     protected override void Awake()
     {
+        _purse = new(
+            (CurrencyType.Cash, RollerCash), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold),
+            (CurrencyType.Album, RollerAlbum), (CurrencyType.Like, RollerLikes));
         BtnCashAdd.Clicked += OnBuyClick;
         BtnDiamondAdd.Clicked += OnBuyClick;
         BtnGoldAdd.Clicked += OnOrdersClick;
@@ -66,7 +70,7 @@ public sealed partial class TopInfoPage : UIPage
     protected override void OnEnable()
     {
         RefreshTime(default);
-        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<CurrencyChangedEvent>(_purse.Follow);
         MessageSystem.Register<SimTimeMinuteEvent>(RefreshTime);
         MessageSystem.Register<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
         MessageSystem.Register<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
@@ -77,7 +81,7 @@ public sealed partial class TopInfoPage : UIPage
 
     protected override void OnDisable()
     {
-        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<CurrencyChangedEvent>(_purse.Follow);
         MessageSystem.UnRegister<SimTimeMinuteEvent>(RefreshTime);
         MessageSystem.UnRegister<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
         MessageSystem.UnRegister<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
@@ -88,11 +92,7 @@ public sealed partial class TopInfoPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        RollerCash.SetTarget(Sim.GetCash);
-        RollerGold.SetTarget(Account.GetGold);
-        RollerDiamond.SetTarget(Account.GetDiamond);
-        RollerAlbum.SetTarget(Account.GetAlbum);
-        RollerLikes.SetTarget(Account.GetLike);
+        _purse.Show();
         TotalConsumeElectricity.SetTarget(Sim.TotalElectricityConsumptionCache);
         TotalGenerateElectricity.SetTarget(Sim.TotalPowerGenerationCache);
         RefreshPlayerLevel(isAnimated: false);
@@ -100,20 +100,6 @@ public sealed partial class TopInfoPage : UIPage
     }
 
     protected override bool OnMobileNativeBackEvent() => true;
-
-    private void OnCurrencyChanged(CurrencyChangedEvent e)
-    {
-        var roller = e.type switch
-        {
-            CurrencyType.Cash => RollerCash,
-            CurrencyType.Diamond => RollerDiamond,
-            CurrencyType.Gold => RollerGold,
-            CurrencyType.Album => RollerAlbum,
-            CurrencyType.Like => RollerLikes,
-            _ => null,
-        };
-        roller?.SetTarget(e.newValue);
-    }
 
     private void OnConsumptionChanged(TotalElectricityConsumptionUpdateEvent e) => TotalConsumeElectricity.SetTarget(e.NewValue);
     private void OnGenerationChanged(TotalPowerGenerationUpdateEvent e) => TotalGenerateElectricity.SetTarget(e.NewValue);

@@ -28,6 +28,7 @@ public sealed class TheVocalPage : UIPage
     public SceneObject TaskRedPoint = null!;
     public SceneObject ShopRedpoint = null!;
 
+    private CurrencyCounters _purse = null!;
     private Tab[] _tabs = [];
     private float _tipLeft;
 
@@ -38,6 +39,7 @@ public sealed class TheVocalPage : UIPage
 
     protected override void Awake()
     {
+        _purse = new((CurrencyType.ShowTicket, RollerTicket), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Tape, RollerCredit));
         CloseBy(BtnClose);
         AddTickeAdsBtn.Clicked += OnAddTicketClick;
         BtnShowTimeleft.Clicked += OnTimeLeftClick;
@@ -54,9 +56,7 @@ public sealed class TheVocalPage : UIPage
     {
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
-        RollerTicket.SetNum(Account.GetShowTicket);
-        RollerDiamond.SetNum(Account.GetDiamond);
-        RollerCredit.SetNum(Account.GetTape);
+        _purse.Show();
         SwitchTag(BtnShow);
     }
 
@@ -108,12 +108,7 @@ public sealed class TheVocalPage : UIPage
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {
-        if (e.type == CurrencyType.ShowTicket)
-            RollerTicket.SetTarget(e.newValue);
-        else if (e.type == CurrencyType.Diamond)
-            RollerDiamond.SetTarget(e.newValue);
-        else if (e.type == CurrencyType.Tape)
-            RollerCredit.SetTarget(e.newValue);
+        _purse.Follow(e);
         Refresh();
     }
 }

@@ -22,10 +22,13 @@ public sealed class TurntablePage : UIPage
     public SceneObject TaskRedPoint = null!;
     public SceneObject TaskSubPage = null!;
 
+    private CurrencyCounters _purse = null!;
+
     private static TurntableManager Wheel => App.Instance.TurntableManager;
 
     protected override void Awake()
     {
+        _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Album, RollerAlbum), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold));
         CloseBy(BtnClose);
         BtnWheel.Clicked += () => OnTabClick(isWheel: true);
         BtnTask.Clicked += () => OnTabClick(isWheel: false);
@@ -48,11 +51,7 @@ public sealed class TurntablePage : UIPage
     protected override void OnOpenBefore()
     {
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        var account = App.Instance.AccountManager;
-        RollerCash.SetNum(App.Instance.SimManager.GetCash);
-        RollerAlbum.SetNum(account.GetAlbum);
-        RollerDiamond.SetNum(account.GetDiamond);
-        RollerGold.SetNum(account.GetGold);
+        _purse.Show();
         SwitchTag(isWheel: true);
     }
 
@@ -97,15 +96,7 @@ public sealed class TurntablePage : UIPage
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {
-        var roller = e.type switch
-        {
-            CurrencyType.Cash => RollerCash,
-            CurrencyType.Album => RollerAlbum,
-            CurrencyType.Diamond => RollerDiamond,
-            CurrencyType.Gold => RollerGold,
-            _ => null,
-        };
-        roller?.SetTarget(e.newValue);
+        _purse.Follow(e);
         if (e.type == CurrencyType.RaffleTickets)
             OnChanged(default);
     }
