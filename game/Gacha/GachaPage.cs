@@ -44,8 +44,8 @@ public sealed class GachaPage : UIPage
         FingerSwipe.DragEnded += OnSwipe;
         ButtonSwipeLeft.Clicked += () => Switch(-1);
         ButtonSwipeRight.Clicked += () => Switch(1);
-        BtnTipInfo.Clicked += OnTipInfoClick;
-        btnAbandonGroup.Clicked += OnAbandonGroupClick;
+        BtnTipInfo.OnTap(OnTipInfoClick);
+        btnAbandonGroup.OnTap(OnAbandonGroupClick);
         toggleSkip.SetIsOnQuietly(GachaManager.IsCinematicSkipped);
         toggleSkip.Changed += static isOn => GachaManager.IsCinematicSkipped = isOn;
         Payments.Drawn += Show;
@@ -178,15 +178,10 @@ public sealed class GachaPage : UIPage
             Switch(-MathF.Sign(way));
     }
 
-    private void OnTipInfoClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        TipsInfoPage.Open(GachaSystemConfig.Instance.GachaTips);
-    }
+    private void OnTipInfoClick() => TipsInfoPage.Open(GachaSystemConfig.Instance.GachaTips);
 
     private void OnAbandonGroupClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         GameMessageManager.OpenMessageDialogPage(new()
         {
             Title = UiUtility.GetText("Gacha_reset_title"),

@@ -58,12 +58,12 @@ public sealed partial class TopInfoPage : UIPage
         _purse = new(
             (CurrencyType.Cash, RollerCash), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold),
             (CurrencyType.Album, RollerAlbum), (CurrencyType.Like, RollerLikes));
-        BtnCashAdd.Clicked += OnBuyClick;
-        BtnDiamondAdd.Clicked += OnBuyClick;
-        BtnGoldAdd.Clicked += OnOrdersClick;
-        BtnAlbumAdd.Clicked += OnOrdersClick;
+        BtnCashAdd.OnTap(OnBuyClick);
+        BtnDiamondAdd.OnTap(OnBuyClick);
+        BtnGoldAdd.OnTap(OnOrdersClick);
+        BtnAlbumAdd.OnTap(OnOrdersClick);
         BtnElectricityAdd.Clicked += OnElectricityClick;
-        BtnLikesAdd.Clicked += OnLikesClick;
+        BtnLikesAdd.OnTap(OnLikesClick);
         BtnPlayerInfo.Clicked += OnPlayerInfoClick;
     }
 
@@ -141,17 +141,9 @@ public sealed partial class TopInfoPage : UIPage
         RefreshBroadcast();
     }
 
-    private void OnBuyClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Currency));
-    }
+    private void OnBuyClick() => SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Currency));
 
-    private void OnOrdersClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SingerUIUtility.LeaveFor(App.Instance.ReliveOrderManager, App.Instance.ReliveOrderManager.EnterReliveOrderUI);
-    }
+    private void OnOrdersClick() => SingerUIUtility.LeaveFor(App.Instance.ReliveOrderManager, App.Instance.ReliveOrderManager.EnterReliveOrderUI);
 
     private void OnElectricityClick()
     {
@@ -160,11 +152,7 @@ public sealed partial class TopInfoPage : UIPage
             plant.OpenSelectedUi(reopen: false, isPlaySound: true);
     }
 
-    private void OnLikesClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.LikesCollectManager.RedirectUIToFirstCollector();
-    }
+    private void OnLikesClick() => App.Instance.LikesCollectManager.RedirectUIToFirstCollector();
 
     private void OnPlayerInfoClick()
     {

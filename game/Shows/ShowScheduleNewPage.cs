@@ -46,7 +46,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        BtnToBuildPage.Clicked += OnToBuildPageClick;
+        BtnToBuildPage.OnTap(OnToBuildPageClick);
         StageContentRect.DragEnded += OnSwipe;
         AwakeEditing();
         AwakeAssistant();
@@ -242,7 +242,6 @@ public sealed partial class ShowScheduleNewPage : UIPage
 
     private void OnToBuildPageClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         var area = SimManager.Instance.DevZoneMap[_currStageModel.Id];
         Shows.ExitShowScheduleFunction();
         area.OpenSelectedUi(reopen: false, isPlaySound: false);

@@ -37,7 +37,7 @@ public sealed class ReliveOrderPage : UIPage
     {
         _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Album, RollerAlbum), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold));
         CloseBy(BtnClose);
-        BtnGoShop.Clicked += OnGoShopClick;
+        BtnGoShop.OnTap(OnGoShopClick);
         GiftClose.Clicked += OnGiftClose;
         BottomPack.giftPackConfigIds = ReliveOrderConfig.Instance.GiftPackConfigIds;
         SlotAds.Moved += OnRadioMoved;
@@ -139,7 +139,6 @@ public sealed class ReliveOrderPage : UIPage
 
     private static void OnGoShopClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () =>
         {
             App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant)?.ScrollToPack(WeakGuideManager.FirstOrderHelper);

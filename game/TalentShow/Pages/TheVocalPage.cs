@@ -41,11 +41,11 @@ public sealed class TheVocalPage : UIPage
     {
         _purse = new((CurrencyType.ShowTicket, RollerTicket), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Tape, RollerCredit));
         CloseBy(BtnClose);
-        AddTickeAdsBtn.Clicked += OnAddTicketClick;
+        AddTickeAdsBtn.OnTap(OnAddTicketClick);
         BtnShowTimeleft.Clicked += OnTimeLeftClick;
         _tabs = [new(BtnTask, TaskSelect, RectTaskSubPage), new(BtnShow, ShowSelect, RectShowSubPage), new(BtnShop, ShopSelect, RectShopSubPage)];
         foreach (var tab in _tabs)
-            tab.Button.Clicked += () => OnTabClick(tab.Button);
+            tab.Button.OnTap(() => SwitchTag(tab.Button));
         Object.RefreshEvery(0.5f, Refresh);
     }
 
@@ -85,12 +85,6 @@ public sealed class TheVocalPage : UIPage
             TextNextTicket.Value = UiUtility.GetText("TheVocal_ticket_title", FormatUtility.FormatTimeLocalize(Math.Ceiling(Talent.CurrentShowTicketRemainTime)));
     }
 
-    private void OnTabClick(Button tab)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SwitchTag(tab);
-    }
-
     private void OnTimeLeftClick()
     {
         if (TheVocalManager.IsFullOfTickets)
@@ -100,11 +94,7 @@ public sealed class TheVocalPage : UIPage
         Refresh();
     }
 
-    private static void OnAddTicketClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Talent.OpenTicketOffer();
-    }
+    private static void OnAddTicketClick() => Talent.OpenTicketOffer();
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {

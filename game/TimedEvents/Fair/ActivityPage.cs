@@ -48,8 +48,8 @@ public sealed class ActivityPage : UIPage
     {
         _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold));
         CloseBy(BtnClose);
-        BtnTask.Clicked += () => OnTabClick(isShop: false);
-        BtnShop.Clicked += () => OnTabClick(isShop: true);
+        BtnTask.OnTap(() => OnTabClick(isShop: false));
+        BtnShop.OnTap(() => OnTabClick(isShop: true));
         TogglePrompt.Changed += OnTogglePromptChanged;
         Object.RefreshEvery(1, UpdateTimeLeft);
     }
@@ -168,7 +168,6 @@ public sealed class ActivityPage : UIPage
 
     private void OnTabClick(bool isShop)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         ShowCurrencies();
         SwitchTag(isShop);
     }

@@ -16,11 +16,10 @@ public sealed class LadderPhaseBar : PhaseBar
         RedPoint.SetActive(Ladder.CanTakePhase);
     }
 
-    protected override void Awake() => btnLadderGiftPhaseReward.Clicked += OnRewardClick;
+    protected override void Awake() => btnLadderGiftPhaseReward.OnTap(OnRewardClick);
 
     private void OnRewardClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Ladder.TakePhase(RewardIcon.Object) && Ladder.NextPhase != null)
             GameMessageManager.ShowRefusal("Offer_NotYet");
     }

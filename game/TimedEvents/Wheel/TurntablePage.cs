@@ -30,8 +30,8 @@ public sealed class TurntablePage : UIPage
     {
         _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Album, RollerAlbum), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold));
         CloseBy(BtnClose);
-        BtnWheel.Clicked += () => OnTabClick(isWheel: true);
-        BtnTask.Clicked += () => OnTabClick(isWheel: false);
+        BtnWheel.OnTap(() => SwitchTag(isWheel: true));
+        BtnTask.OnTap(() => SwitchTag(isWheel: false));
     }
 
     protected override void OnEnable()
@@ -74,12 +74,6 @@ public sealed class TurntablePage : UIPage
         TaskSelect.SetActive(!isWheel);
         TaskUnSelect.SetActive(isWheel);
         OnChanged(default);
-    }
-
-    private void OnTabClick(bool isWheel)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SwitchTag(isWheel);
     }
 
     private void OnChanged(TurntableManager.TurntableChangeEvent e)
