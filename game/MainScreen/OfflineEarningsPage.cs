@@ -50,8 +50,8 @@ public sealed class OfflineEarningsPage : UIPage
     protected override void Awake()
     {
         CloseButton.Clicked += OnCollectClick;
-        DoubleIncomeButton.Clicked += OnDoubleClick;
-        TripleIncomeButton.Clicked += OnTripleClick;
+        DoubleIncomeButton.OnTap(OnDoubleClick);
+        TripleIncomeButton.OnTap(OnTripleClick);
         // A video may be ready later, and the player may leave for a while with this page open.
         Object.GetOrAddComponent<UIRefresh>().Callback = Refresh;
     }
@@ -122,7 +122,6 @@ public sealed class OfflineEarningsPage : UIPage
 
     private void OnDoubleClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (App.Instance.AdManager.HasVideo)
             App.Instance.AdManager.ShowRewardVideo(VideoSceneId.OfflineEarningsPage_DoubleIncome, OnVideoWatched);
         else
@@ -142,7 +141,6 @@ public sealed class OfflineEarningsPage : UIPage
 
     private void OnTripleClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_baseCashIncome <= 0)
         {
             // Three times nothing is not worth a diamond.

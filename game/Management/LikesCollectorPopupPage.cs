@@ -35,7 +35,7 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
     {
         CloseBy(BtnCancel);
         Payment.Paid += () => Take(isAdvert: true);
-        BtnCollectAtOnceConfirm.Clicked += OnDiamondsClick;
+        BtnCollectAtOnceConfirm.OnTap(() => Take(isAdvert: false));
     }
 
     protected override void OnOpenBefore()
@@ -85,12 +85,6 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
             LikesOffer.CollectSpeed => VideoSceneId.LikesCollectSpeedUp,
             _ => VideoSceneId.LikesCollectAtOnce,
         });
-    }
-
-    private void OnDiamondsClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Take(isAdvert: false);
     }
 
     private void Take(bool isAdvert)

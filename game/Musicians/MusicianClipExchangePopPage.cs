@@ -46,7 +46,7 @@ public sealed class MusicianClipExchangePopPage : UIPage
         CloseBy(exitBtn);
         leftBtn.Clicked += OnSwitchLeftExchange;
         rightBtn.Clicked += OnSwitchRightExchange;
-        exchangeBtn.Clicked += OnExchange;
+        exchangeBtn.OnTap(OnExchange);
         exchangeMusicianGrid.Scrolled += OnScrolled;
     }
 
@@ -143,7 +143,6 @@ public sealed class MusicianClipExchangePopPage : UIPage
 
     private void OnExchange()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Shelf.Musician is { } musician)
             Musicians.FragmentExchangeMusician(musician.Id, Shelf.Quality, Shelf.Cost);
         else if (Shelf.Reward is { } reward)

@@ -19,7 +19,7 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     {
         CloseBy(BtnClose);
         BtnConfirm.Clicked += OnBtnConfirmClick;
-        BtnGoToShop.Clicked += OnBtnGoToShopClick;
+        BtnGoToShop.OnTap(OnBtnGoToShopClick);
     }
 
     protected override void OnEnable()
@@ -85,7 +85,6 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
 
     private void OnBtnGoToShopClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Musician));
     }
 

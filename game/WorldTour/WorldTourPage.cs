@@ -40,9 +40,9 @@ public sealed partial class WorldTourPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnBack);
-        BtnDrama.Clicked += OnDramaClick;
-        BtnMap.Clicked += OnMapClick;
-        BtnTitleIcon.Clicked += OnMapClick;
+        BtnDrama.OnTap(OnDramaClick);
+        BtnMap.OnTap(OnMapClick);
+        BtnTitleIcon.OnTap(OnMapClick);
         BtnExitMap.Clicked += OnCloseClick;
         AwakeAgency();
     }
@@ -249,15 +249,10 @@ public sealed partial class WorldTourPage : UIPage
             RollerGold.SetTarget(e.newValue);
     }
 
-    private void OnDramaClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Tour.EnterDramaActionPage();
-    }
+    private void OnDramaClick() => Tour.EnterDramaActionPage();
 
     private void OnMapClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         RectMapLayer.SetActive(true);
         AnimMapWindowIn.Restart();
     }

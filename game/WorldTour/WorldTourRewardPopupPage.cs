@@ -7,7 +7,7 @@ public sealed class WorldTourRewardPopupPage : DataPage<WorldTourRewardPopupPage
     public Button BtnGet = null!;
     public TourRewards Rewards = null!;
 
-    protected override void Awake() => BtnGet.Clicked += OnGetClick;
+    protected override void Awake() => BtnGet.OnTap(OnGetClick);
 
     protected override void OnOpenBefore()
     {
@@ -18,7 +18,6 @@ public sealed class WorldTourRewardPopupPage : DataPage<WorldTourRewardPopupPage
 
     private void OnGetClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.WorldTourManager.CompleteAction(Data, isDoubleReward: false, Rewards.Object);
         Close();
     }

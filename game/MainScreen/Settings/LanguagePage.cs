@@ -16,7 +16,7 @@ public sealed class LanguagePage : UIPage
     protected override void Awake()
     {
         CloseBy(bgCloseBtn);
-        btnOk.Clicked += OnOkClick;
+        btnOk.OnTap(OnOkClick);
         for (int i = 0; i < languageBtns.Count; i++)
         {
             int index = i;
@@ -38,7 +38,6 @@ public sealed class LanguagePage : UIPage
 
     private void OnOkClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         LocalizationHelper.CurrentLanguage = _selected;
         Close();
     }

@@ -14,7 +14,7 @@ public sealed class ChapterDetailPage : UIPage
 
     private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
 
-    protected override void Awake() => btnGoto.Clicked += OnGoClick;
+    protected override void Awake() => btnGoto.OnTap(OnGoClick);
 
     protected override void OnOpenBefore()
     {
@@ -33,7 +33,6 @@ public sealed class ChapterDetailPage : UIPage
     /// <summary>A note shows where the list can be found from now on.</summary>
     private void OnGoClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         btnGoto.Interactable = false;
         mask.Alpha = 0;
         if (App.Instance.UIManager.GetPage(UIPageId.MainPage)?.Object.GetComponentInChildren<QuestEntryUI>() is { } entry)

@@ -7,7 +7,7 @@ public sealed class RankRewardResultPage : DataPage<RankRewardResultPage, RankRe
     public List<CommonRewardItem> icons = [];
     public Button GetButton = null!;
 
-    protected override void Awake() => GetButton.Clicked += OnGetClick;
+    protected override void Awake() => GetButton.OnTap(OnGetClick);
 
     protected override void OnOpenBefore()
     {
@@ -18,7 +18,6 @@ public sealed class RankRewardResultPage : DataPage<RankRewardResultPage, RankRe
 
     private void OnGetClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.RankManager.TakeRankReward(GetButton.Object);
         Close();
     }

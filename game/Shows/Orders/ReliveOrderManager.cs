@@ -45,7 +45,6 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
         if (GameBranchConfig.Instance.GameVersionBranch != GameBranchFlag.B)
             return;
         _isInited = true;
-        _tomorrowZeroTime = LocalNow.Date.AddDays(1);
         GameConsole.AddDebug("订单", ReliveOrderDebugPanel.Draw);
         EnterGameLevel(CurrGameLevelId);
     }
@@ -124,6 +123,10 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
             _archives[map.GameLevelId] = GameLevelReliveOrderArchive.From(map);
         (_freeRefreshOrderCountToday, _adsRefreshOrderCountToday) = (record.FreeRefreshOrderCountToday, record.AdsRefreshOrderCountToday);
         (_succeedOrderCountToday, _pageCloseTime) = (record.SucceedOrderCountToday, record.PageCloseTime);
+        // The midnight that the player was promised may have passed while the game was closed.
+        long lastPlayed = record.lastSyncTime;
+        SavedMoment.Since(ref lastPlayed);
+        _tomorrowZeroTime = AppTimeUtil.TimeStampToDateTime(lastPlayed).ToLocalTime().Date.AddDays(1);
     }
 
     public void Save(GameRecord record)

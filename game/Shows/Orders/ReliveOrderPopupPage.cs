@@ -19,7 +19,7 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
     protected override void Awake()
     {
         CloseBy(BtnCancel, BtnRunOut);
-        BtnNormalConfirm.Clicked += OnNormalConfirmClick;
+        BtnNormalConfirm.OnTap(() => Confirm(isAdsRefresh: false));
         Payment.Paid += () => Confirm(isAdsRefresh: true);
     }
 
@@ -47,12 +47,6 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
             return;
         _shownSeconds = seconds;
         TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
-    }
-
-    private void OnNormalConfirmClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Confirm(isAdsRefresh: false);
     }
 
     private void Confirm(bool isAdsRefresh)

@@ -23,7 +23,7 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
     protected override void Awake()
     {
         CloseBy(BgCloseBtn);
-        InfoButton.Clicked += OnInfoClick;
+        InfoButton.OnTap(OnInfoClick);
         Object.RefreshEvery(1, RefreshTime);
     }
 
@@ -76,7 +76,6 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
 
     private static void OnInfoClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         TipsInfoPage.Open(["OnlineDurationPaidRewardPage_Tips1", "OnlineDurationPaidRewardPage_Tips2", "OnlineDurationPaidRewardPage_Tips3"]);
     }
 

@@ -17,7 +17,7 @@ public sealed class SevenDaySignInPage : UIPage
     protected override void Awake()
     {
         CloseBy(uiCloseButton);
-        superTicketButton.Clicked += OnShirtClick;
+        superTicketButton.OnTap(OfferShirts);
     }
 
     protected override void OnEnable()
@@ -62,11 +62,5 @@ public sealed class SevenDaySignInPage : UIPage
     {
         BuyPane.SetActive(!SignIn.IsSevenDaySignInPurchased);
         rowList.Refresh();
-    }
-
-    private static void OnShirtClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        OfferShirts();
     }
 }
