@@ -8,6 +8,8 @@ public sealed partial class TheVocalManager
 
     private const string SpeedUpKey = "TheVocalSystem_IsMiniGameSpeedUp";
 
+    private (int StageId, long Score)? _unfinishedPlay;
+
     /// <summary>The player is in the theatre, and the season waits for him.</summary>
     public static bool IsMiniGameRunning => App.Instance.UIManager.IsPageOpen(UIPageId.TheVocalMiniGamePage);
 
@@ -38,10 +40,11 @@ public sealed partial class TheVocalManager
         return true;
     }
 
-    /// <summary>Pays the targets that a play has reached so far, and sees to it that its score is soon saved.</summary>
+    /// <summary>Pays the targets that a play has reached so far.</summary>
     /// <param name="from">Where the rewards fly from, when somebody is looking.</param>
-    internal static void ApplyStageReward(TheVocalStageModel stage, long score, SceneObject? from)
+    internal void ApplyStageReward(TheVocalStageModel stage, long score, SceneObject? from)
     {
+        _unfinishedPlay = (stage.Id, score);
         var due = stage.TakeDueTargets(score);
         if (due.Count > 0)
             RewardManager.Pay(ETransactionName.TheVocalStageChange, due.ConvertAll(static target => target.Reward.ToCommon()), from);
@@ -53,15 +56,19 @@ public sealed partial class TheVocalManager
     {
         using var save = new RecordTransaction(ETransactionName.TheVocalStageChange);
         ApplyStageReward(stage, score, from: null);
+        _unfinishedPlay = null;
         bool isNewRecord = stage.AddScore(score);
         UpdatePlayerRankScore(stage, score);
         return new(stage.HowManyTargetRewardApplied, score, isNewRecord);
     }
 
-    /// <summary>The game broke off in the middle of a play: the ticket is spent, so what was played counts.</summary>
-    private void FinishBrokenPlay()
+    /// <summary>Saved as if it were over: its ticket is spent, so if the game breaks off now, what was played counts.</summary>
+    private void SaveUnfinishedPlay(GameRecord record)
     {
-        if (RunningThemeModel.StageModelList.FirstOrDefault(static stage => stage.UnfinishedScore > 0) is { } stage)
-            ApplyStageScore(stage, stage.UnfinishedScore);
+        if (_unfinishedPlay is not (var stage, var score))
+            return;
+        record.TheVocalRunningThemeRecords[0].StageRecords.Find(saved => saved.StageId == stage)!.AddScore(score);
+        if (IsRankingAvailable)
+            record.runningTheVocalRank.PlayerRankScore = Math.Max(record.runningTheVocalRank.PlayerRankScore, score);
     }
 }

@@ -21,12 +21,9 @@ public sealed partial class TheVocalManager
     {
         _themeModels.Clear();
         _themeModels.AddRange(Tables.TbTheVocalTheme.DataList.Select(static row => new TheVocalThemeModel(row)));
-        if (_season != null)
-        {
+        if (_season != null && !IsSeasonOver())
             RunningThemeModel.Begin(_season);
-            FinishBrokenPlay();
-        }
-        if (_season == null || IsSeasonOver())
+        else
             StartNextTheme();
     }
 

@@ -74,10 +74,9 @@ public sealed class TheVocalStageRecord
 
     /// <summary>Of all plays.</summary>
     public long SumScore;
-
-    /// <summary>Of the play that is on. When the game breaks off in the middle of it, the next start counts it.</summary>
-    [MovesOn] public long UnfinishedScore;
     public int HowManyTargetRewardTake;
+
+    public void AddScore(long score) => (HighestScore, SumScore) = (Math.Max(HighestScore, score), SumScore + score);
 
     public TheVocalStageRecord Copy() => (TheVocalStageRecord)MemberwiseClone();
 }

@@ -24,7 +24,6 @@ public sealed class TheVocalStageModel(TheVocalStageInfo info, TheVocalThemeReco
 
     public long HighestScore => Record?.HighestScore ?? 0;
     public long SumScore => Record?.SumScore ?? 0;
-    internal long UnfinishedScore => Record?.UnfinishedScore ?? 0;
     public int HowManyTargetRewardApplied => Record?.HowManyTargetRewardTake ?? 0;
 
     /// <summary>The player's tickets, and what a play costs: "5/1".</summary>
@@ -58,7 +57,6 @@ public sealed class TheVocalStageModel(TheVocalStageInfo info, TheVocalThemeReco
     {
         var record = RequireRecord();
         int paid = record.HowManyTargetRewardTake;
-        record.UnfinishedScore = score;
         while (record.HowManyTargetRewardTake < info.StageTargetList.Count && record.SumScore + score >= ScoreAt(record, record.HowManyTargetRewardTake))
             record.HowManyTargetRewardTake++;
         return info.StageTargetList[paid..record.HowManyTargetRewardTake];
@@ -69,9 +67,7 @@ public sealed class TheVocalStageModel(TheVocalStageInfo info, TheVocalThemeReco
     {
         var record = RequireRecord();
         bool isNewRecord = score > record.HighestScore;
-        record.HighestScore = Math.Max(record.HighestScore, score);
-        record.SumScore += score;
-        record.UnfinishedScore = 0;
+        record.AddScore(score);
         if (record.HowManyTargetRewardTake >= info.StageTargetList.Count && !season.CompletedStageIds.Contains(Id))
             season.CompletedStageIds.Add(Id);
         return isNewRecord;

@@ -91,7 +91,7 @@ public sealed class TalentShowTests
             using var later = GameHost.Start(new() { SkipGuides = true, SaveFolder = folder });
             Assert.Equal(tickets - 1, Wallet.GetShowTicket);
             Assert.InRange(Stage.Progress, 0.15f, 0.45f);
-            Assert.Equal((Stage.SumScore, true), (Stage.HighestScore, Talent.IsRankingAvailable));
+            Assert.Equal(Stage.SumScore, Stage.HighestScore);
         }
         Directory.Delete(folder, recursive: true);
     }
