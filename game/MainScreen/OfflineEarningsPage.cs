@@ -69,7 +69,6 @@ public sealed class OfflineEarningsPage : UIPage
         RealOfflineTimeText.Value = UiUtility.GetText("OfflineEarningsPage_RealOfflineTime", FormatUtility.FormatTimeLocalize(Sim.TargetLevelRecordState.OfflineTime));
         ShopPageTopInfo.UpdateStates();
         TextMuti.Value = string.Create(LocalizationHelper.NumberSigns, $"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
-        AudioManager.PlaySound(AudioClipName.OfflineBack);
     }
 
     protected override void OnOpenAfter() => _isTopInfoPageClosed = App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);

@@ -40,7 +40,6 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _shownSeconds = -1;
         var (key, value, description) = Data.Offer switch
         {

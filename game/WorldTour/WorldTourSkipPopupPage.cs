@@ -29,7 +29,6 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         bool hasAdverts = Tour.CheckHaveWorldTourSkipAds;
         AdsCount.Value = Tour.GetWorldTourSkipAdsProcessText;
         AdsDesc.Value = UiUtility.GetText(hasAdverts ? "DevZoneBuildPage_FinishFree" : "Common_Tips_Noads");

@@ -25,7 +25,6 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         int free = Orders.FreeOrderRefreshTimesLeft, adverts = Orders.AdsOrderRefreshTimesLeft;
         bool isFree = free > 0, isAdvert = !isFree && adverts > 0, isRunOut = !isFree && !isAdvert;
         TextContext.Value = isAdvert
