@@ -92,7 +92,7 @@ public sealed partial class App
         AudioManager.MuteBGM(AudioBgmLayerId.LoginBGM, fadeSeconds);
         yield return new WaitForRealSeconds(fadeSeconds);
         if (!AudioManager.IsPlayStagePerformRun && !TutorialManager.IsMapHushed)
-            AudioManager.SetBgmLayer(AudioBgmLayerId.Sim, AudioClipName.MainBGM, null, 0.3f);
+            AudioManager.PlayMainBGM();
     }
 
     private static IEnumerator DelayAnalyticFPS()

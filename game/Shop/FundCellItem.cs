@@ -34,7 +34,7 @@ public sealed class FundCellItem : Component
         textTip.Value = $"+{waiting}";
     }
 
-    protected override void Awake() => tipBubble.Clicked += OnTipClick;
+    protected override void Awake() => tipBubble.OnTap(OnTipClick);
 
     /// <summary>How many rows have grown. The number of a step stands in the middle of its row, so that is where it is reached.</summary>
     private static float GrowthOf(MapFund fund, int reached)
@@ -45,11 +45,7 @@ public sealed class FundCellItem : Component
         return reached - 0.5f + (App.Instance.SimManager.CurrentSimLevelScore - from) / (float)(to - from);
     }
 
-    private void OnTipClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _page.Buy(isBase: true);
-    }
+    private void OnTipClick() => _page.Buy(isBase: true);
 }
 
 /// <summary>What one row pays at a step.</summary>
@@ -77,11 +73,10 @@ public sealed class FundRewardItem : Component
         checkMark.SetActive(fund.IsClaimed(step, isBase));
     }
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked += OnClick;
+    protected override void Awake() => GetComponent<Button>()!.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_fund.IsClaimed(_step, _isBase))
             return;
         if (!_fund.IsReached(_step))

@@ -93,6 +93,7 @@ public sealed partial class DevZone
         RecordState.BuildPageAdAcceleratedCount = 0;
         RecordState.State = DevZoneState.Built;
         RecordState.Level++;
+        SimManager.Instance.FinishedAreaCount++;
         CanUnlockNextLevel_Cache = false;
         ApplyState();
         GetComponent<SimpleAnimation>()?.Play(ZoneUpgradeAnimName);

@@ -32,6 +32,9 @@ public sealed partial class SimManager
     /// <summary>Everything may be built, for nothing.</summary>
     public bool DebugUpgradeMode { get; set; }
 
+    /// <summary>Areas that have gained a level in this run of the game. The first may have been finished while it was closed.</summary>
+    public int FinishedAreaCount { get; internal set; }
+
     /// <summary>Empty when the map has none of that kind.</summary>
     public IReadOnlyList<DevZone> AreasOf(DevZoneType type) => DevZoneTypeMap.TryGetValue(type, out var areas) ? areas : [];
     public IReadOnlyList<Facility> FacilitiesOf(FacilityType type) => FacilityTypeMap.TryGetValue(type, out var facilities) ? facilities : [];

@@ -40,8 +40,15 @@ public sealed partial class SimManager
         }
     }
 
-    /// <summary>What was finished while the map was entered.</summary>
-    private void CorrectSimLevelScore() => ChangeSimLevelScore(CountScore(TargetLevelConfig) - CurrentSimLevelScore);
+    /// <summary>What was finished while the map was entered. Areas may have waited for just that.</summary>
+    private void CorrectSimLevelScore()
+    {
+        int missed = CountScore(TargetLevelConfig) - CurrentSimLevelScore;
+        if (missed == 0)
+            return;
+        ChangeSimLevelScore(missed);
+        RefreshDevZoneState(true);
+    }
 
     private int CountScore(SimLevelConfig map) => map.DefaultPlayerLevel
         + _simLevelDevZoneContrastMap[map.Id].Sum(area => LevelOf(area) - InitialLevelOf(area))

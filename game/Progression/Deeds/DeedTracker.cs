@@ -7,9 +7,11 @@ namespace Festival.Game.Progression;
 public sealed class DeedTracker
 {
     private SecondTicker _ticker;
+    private int _finishedWhileClosed;
 
     public void Init()
     {
+        _finishedWhileClosed = SimManager.Instance.FinishedAreaCount;
         Count<AdVideoRewardAcquireEvent>(Deed.WatchAds);
         Count<FacilityUpgradeEvent>(Deed.UpgradeFacility);
         Count<DevZoneUpgradeCompleteEvent>(Deed.UpgradeFacility);
@@ -30,6 +32,12 @@ public sealed class DeedTracker
 
     public void Update()
     {
+        // When the map was entered, nobody counted yet.
+        if (_finishedWhileClosed > 0)
+        {
+            MessageSystem.Send(new DeedEvent(Deed.UpgradeFacility, _finishedWhileClosed));
+            _finishedWhileClosed = 0;
+        }
         if (_ticker.Step(Time.UnscaledDelta))
             MessageSystem.Send(new DeedEvent(Deed.OnlineTimeCount));
     }

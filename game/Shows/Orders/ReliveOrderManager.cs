@@ -35,8 +35,7 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
     private static ReliveOrderConfig Config => ReliveOrderConfig.Instance;
     private static int CurrGameLevelId => SimManager.Instance.TargetLevelId;
 
-    private static bool IsMeetBaseUnlockCondition => App.Instance.AccountManager.GlobalPlayerLevel >= Config.UnlockPlayerLevel
-        || App.Instance.ChapterTaskManager.GetChapterIdMap(Config.UnlockChapterTaskMapId) >= Config.UnlockChapterId;
+    private static bool IsMeetBaseUnlockCondition => UnlockConditionUtility.IsReached(Config.UnlockPlayerLevel, Config.UnlockChapterTaskMapId, Config.UnlockChapterId);
 
     private GameLevelReliveOrderArchive Archive => _archives[CurrGameLevelId];
 
@@ -45,7 +44,6 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
         if (GameBranchConfig.Instance.GameVersionBranch != GameBranchFlag.B)
             return;
         _isInited = true;
-        _tomorrowZeroTime = LocalNow.Date.AddDays(1);
         GameConsole.AddDebug("订单", ReliveOrderDebugPanel.Draw);
         EnterGameLevel(CurrGameLevelId);
     }
@@ -124,6 +122,10 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
             _archives[map.GameLevelId] = GameLevelReliveOrderArchive.From(map);
         (_freeRefreshOrderCountToday, _adsRefreshOrderCountToday) = (record.FreeRefreshOrderCountToday, record.AdsRefreshOrderCountToday);
         (_succeedOrderCountToday, _pageCloseTime) = (record.SucceedOrderCountToday, record.PageCloseTime);
+        // The midnight that the player was promised may have passed while the game was closed.
+        long lastPlayed = record.lastSyncTime;
+        SavedMoment.Since(ref lastPlayed);
+        _tomorrowZeroTime = AppTimeUtil.TimeStampToDateTime(lastPlayed).ToLocalTime().Date.AddDays(1);
     }
 
     public void Save(GameRecord record)

@@ -37,12 +37,12 @@ public sealed class TheVocalThemeItem : Component
     {
         var item = (Assets.Load<Template>(season.Info.UIPrefabPath) ?? throw new InvalidOperationException($"The season {season.Id} has no banner {season.Info.UIPrefabPath}.")).Create<TheVocalThemeItem>(parent);
         item._season = season;
-        item.TextThemeName.Value = UiUtility.GetText(season.Info.NameIdt);
         return item;
     }
 
     public void UpdateData()
     {
+        TextThemeName.Value = UiUtility.GetText(_season.Info.NameIdt);
         bool hasOpened = IsRunning && !RectRunningStyle.ActiveSelf;
         GameUtility.SetActive(IsRunning, RectRunningStyle, ImgHighLight);
         GameUtility.SetActive(!IsRunning, RectLockedStyle, ImgGreyMask);
@@ -63,7 +63,7 @@ public sealed class TheVocalThemeItem : Component
 
     protected override void Awake()
     {
-        BtnStageList.Clicked += OnStageListClick;
+        BtnStageList.OnTap(OnStageListClick);
         BtnRanking.Clicked += Talent.OpenRanking;
         BtnStartStage.Clicked += OnStartClick;
         Object.RefreshEvery(1, UpdateThemeTimeLeft);
@@ -75,11 +75,7 @@ public sealed class TheVocalThemeItem : Component
             TextTimeLeft.Value = FormatUtility.FormatTimeLocalize(Math.Floor(Talent.CurrentThemeRemainTime));
     }
 
-    private void OnStageListClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        StagesAsked?.Invoke();
-    }
+    private void OnStageListClick() => StagesAsked?.Invoke();
 
     private static void OnStartClick()
     {

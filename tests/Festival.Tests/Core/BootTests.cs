@@ -45,4 +45,14 @@ public sealed class BootTests
         Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.SettingPage));
         Assert.False(App.Instance.InitCompleted);
     }
+
+    [Theory]
+    [InlineData(12, "MainBGM"), InlineData(23, "MainNight")]
+    public void The_first_song_on_the_map_suits_the_hour(int hour, string song)
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true, Tune = () => SimConfig.GetLevelConfig(1)!.InitSimTime = hour * 60 });
+        game.Run(5);
+        var heard = game.Session.World.Persistent.Root.GetComponentsInChildren<AudioSource>().Where(static source => source.Clip != null && source.Volume > 0);
+        Assert.Contains(song, heard.Select(static source => source.Clip!.Name));
+    }
 }

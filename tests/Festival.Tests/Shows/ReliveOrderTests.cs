@@ -146,6 +146,26 @@ public sealed class ReliveOrderTests
         Assert.Equal(ReliveOrderConfig.Instance.FreeRefreshOrderTimesInDay, Orders.FreeOrderRefreshTimesLeft);
     }
 
+    /// <summary>West of Greenwich the game's own day has not changed by then.</summary>
+    [Fact]
+    public void Exchanges_come_back_at_the_players_midnight_even_if_nobody_plays_then()
+    {
+        using var game = GameHost.Start(new()
+        {
+            Utc = new DateTime(2026, 6, 1, 20, 0, 0, DateTimeKind.Local).ToUniversalTime(),
+            SkipGuides = true,
+            Tune = static () => ReliveOrderConfig.Instance.UnlockPlayerLevel = 0,
+        });
+        int exchanges = Orders.FreeOrderRefreshTimesLeft;
+        Assert.True(Orders.RefreshOrderOnSlotByPlayer(FirstClient, isAdsRefresh: false));
+        using var soon = game.Reopen(TimeSpan.FromMinutes(5));
+        soon.Run(1);
+        Assert.Equal(exchanges - 1, Orders.FreeOrderRefreshTimesLeft);
+        using var morning = soon.Reopen(TimeSpan.FromHours(12));
+        morning.Run(1);
+        Assert.Equal(exchanges, Orders.FreeOrderRefreshTimesLeft);
+    }
+
     [Fact]
     public void Another_place_is_bought_for_good()
     {
