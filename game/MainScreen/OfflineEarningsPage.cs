@@ -50,8 +50,8 @@ public sealed class OfflineEarningsPage : UIPage
     protected override void Awake()
     {
         CloseButton.Clicked += OnCollectClick;
-        DoubleIncomeButton.Clicked += OnDoubleClick;
-        TripleIncomeButton.Clicked += OnTripleClick;
+        DoubleIncomeButton.OnTap(OnDoubleClick);
+        TripleIncomeButton.OnTap(OnTripleClick);
         // A video may be ready later, and the player may leave for a while with this page open.
         Object.GetOrAddComponent<UIRefresh>().Callback = Refresh;
     }
@@ -69,7 +69,6 @@ public sealed class OfflineEarningsPage : UIPage
         RealOfflineTimeText.Value = UiUtility.GetText("OfflineEarningsPage_RealOfflineTime", FormatUtility.FormatTimeLocalize(Sim.TargetLevelRecordState.OfflineTime));
         ShopPageTopInfo.UpdateStates();
         TextMuti.Value = string.Create(LocalizationHelper.NumberSigns, $"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
-        AudioManager.PlaySound(AudioClipName.OfflineBack);
     }
 
     protected override void OnOpenAfter() => _isTopInfoPageClosed = App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
@@ -122,7 +121,6 @@ public sealed class OfflineEarningsPage : UIPage
 
     private void OnDoubleClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (App.Instance.AdManager.HasVideo)
             App.Instance.AdManager.ShowRewardVideo(VideoSceneId.OfflineEarningsPage_DoubleIncome, OnVideoWatched);
         else
@@ -142,7 +140,6 @@ public sealed class OfflineEarningsPage : UIPage
 
     private void OnTripleClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_baseCashIncome <= 0)
         {
             // Three times nothing is not worth a diamond.

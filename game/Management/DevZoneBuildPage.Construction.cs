@@ -120,7 +120,6 @@ public sealed partial class DevZoneBuildPage
 
     private void OnAdvanceClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         _checkHasVideoTime = 0;
         // What is shown when an advert ends may be another area.
         var area = Target!;
@@ -173,7 +172,6 @@ public sealed partial class DevZoneBuildPage
 
     private void OnQuickFinishClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         var area = Target!;
         int price = GetQuickFinishCost(area);
         if (!Account.IsDiamondEnough(price))
@@ -190,7 +188,6 @@ public sealed partial class DevZoneBuildPage
     /// <summary>Once, in the first guide.</summary>
     private void OnFreeFinishClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         using var save = new RecordTransaction(ETransactionName.DevZoneBuildQuickFinish);
         Target!.ForceConstructionComplete();
     }

@@ -35,12 +35,11 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
     {
         CloseBy(BtnCancel);
         Payment.Paid += () => Take(isAdvert: true);
-        BtnCollectAtOnceConfirm.Clicked += OnDiamondsClick;
+        BtnCollectAtOnceConfirm.OnTap(() => Take(isAdvert: false));
     }
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _shownSeconds = -1;
         var (key, value, description) = Data.Offer switch
         {
@@ -85,12 +84,6 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
             LikesOffer.CollectSpeed => VideoSceneId.LikesCollectSpeedUp,
             _ => VideoSceneId.LikesCollectAtOnce,
         });
-    }
-
-    private void OnDiamondsClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Take(isAdvert: false);
     }
 
     private void Take(bool isAdvert)

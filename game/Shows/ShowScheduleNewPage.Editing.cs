@@ -49,10 +49,10 @@ public sealed partial class ShowScheduleNewPage
 
     private void AwakeEditing()
     {
-        BtnEditEnter.Clicked += OnEditClick;
-        BtnEditSaveAll.Clicked += OnSaveAllClick;
-        BtnEditUnassignAll.Clicked += OnUnassignAllClick;
-        BtnNoMusician.Clicked += OnNoMusicianClick;
+        BtnEditEnter.OnTap(OnEditClick);
+        BtnEditSaveAll.OnTap(OnSaveAllClick);
+        BtnEditUnassignAll.OnTap(OnUnassignAllClick);
+        BtnNoMusician.OnTap(OnNoMusicianClick);
         DropdownSort.Changed += OnSortChanged;
         AnimEditExit.Completed += HideEditing;
     }
@@ -159,7 +159,6 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnEditClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         EnterEditMode();
         if (CurrentSelectModel == null)
             SelectNext(new(Math.Max(0, ShownModel.CurrentScheduleIndex), 0));
@@ -193,7 +192,6 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnUnassignAllClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         GameMessageManager.OpenMessageDialogPage(new()
         {
             Title = UiUtility.GetText("ShowSchedulePage_UnassignNoticeTitle"),
@@ -217,7 +215,6 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnSaveAllClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         // The sheet takes taps until it is gone.
         if (!IsEditMode)
             return;
@@ -262,9 +259,5 @@ public sealed partial class ShowScheduleNewPage
             RefreshCandidates(keepPosition: false);
     }
 
-    private void OnNoMusicianClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        AskToSave(static _ => App.Instance.MusicianManager.FindMoreMusicians());
-    }
+    private void OnNoMusicianClick() => AskToSave(static _ => App.Instance.MusicianManager.FindMoreMusicians());
 }

@@ -31,7 +31,7 @@ public sealed partial class WorldTourManager
     public int GetSearingDailyFreshCountLeft => Math.Max(0, Config.DailyFreeRefresTime - DailyFreshCount);
     public int GetSearingDailyAdsFreshCountLeft => Math.Max(0, Config.DailyAdFreeRefresTime - DailyAdsFreshCount);
 
-    private float SearchSeconds => WorldTourAgencyLevelData.Refresh * (float)SecondsPerMinute;
+    private float SearchSeconds => WorldTourAgencyLevelData.Refresh * (float)TimeSpan.SecondsPerMinute;
 
     /// <summary>The map is on screen: fills it if it is time.</summary>
     /// <returns>Whether a search has found something, which deserves a moment of suspense.</returns>

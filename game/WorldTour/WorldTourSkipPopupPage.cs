@@ -20,8 +20,8 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
     protected override void Awake()
     {
         CloseBy(BtnCancel);
-        BtnAd.Clicked += OnAdClick;
-        BtnComplete.Clicked += OnCompleteClick;
+        BtnAd.OnTap(OnAdClick);
+        BtnComplete.OnTap(OnCompleteClick);
     }
 
     protected override void OnEnable() => MessageSystem.Register<WorldTourShowActionTimeUpEvent>(OnTimeUp);
@@ -29,7 +29,6 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         bool hasAdverts = Tour.CheckHaveWorldTourSkipAds;
         AdsCount.Value = Tour.GetWorldTourSkipAdsProcessText;
         AdsDesc.Value = UiUtility.GetText(hasAdverts ? "DevZoneBuildPage_FinishFree" : "Common_Tips_Noads");
@@ -50,7 +49,6 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     private void OnCompleteClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Tour.SkipShowAction(Data))
             Close();
         else
@@ -59,7 +57,6 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     private void OnAdClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         var (adverts, account) = (App.Instance.AdManager, App.Instance.AccountManager);
         bool isTicket = !account.IsNoAds() && account.IsAdTicketEnough(1);
         if (!isTicket && !adverts.HasVideo)

@@ -51,7 +51,7 @@ public sealed class WorldTourUIShowAction : WorldTourUIActionBase
     {
         base.Awake();
         BtnComplete.Clicked += OnClick;
-        BtnSkip.Clicked += OnSkipClick;
+        BtnSkip.OnTap(OpenSkipPopup);
     }
 
     protected override void Update()
@@ -79,12 +79,6 @@ public sealed class WorldTourUIShowAction : WorldTourUIActionBase
                 WorldTourRewardPopupPage.Open(RefModel);
                 break;
         }
-    }
-
-    private void OnSkipClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        OpenSkipPopup();
     }
 
     private void OpenSkipPopup()

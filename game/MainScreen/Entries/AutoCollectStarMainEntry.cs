@@ -10,7 +10,7 @@ public sealed class AutoCollectStarMainEntry : Component, IMainPageEntry
 
     private static SimManager Sim => App.Instance.SimManager;
 
-    public void Init() => GetComponent<Button>()!.Clicked += OnClick;
+    public void Init() => GetComponent<Button>()!.OnTap(OnClick);
 
     public void Refresh()
     {
@@ -26,7 +26,6 @@ public sealed class AutoCollectStarMainEntry : Component, IMainPageEntry
 
     private static void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Sim.IsAutoCollectStarActive())
             MainAdPopPage.Open(UIPageId.AutoCollectStarPage, AdOffer.AutoCollectStar());
     }

@@ -15,7 +15,7 @@ public sealed class BoostProfitEntry : Component
 
     protected override void Awake()
     {
-        btnBoostProfit.Clicked += OnClick;
+        btnBoostProfit.OnTap(OnClick);
         textBoostRatio.Value = string.Create(LocalizationHelper.NumberSigns, $"x{AdParamConfig.Instance.BoostProfitRatio}");
         Object.RefreshEvery(RefreshSeconds, Refresh);
         Refresh();
@@ -38,7 +38,6 @@ public sealed class BoostProfitEntry : Component
 
     private static void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         App.Instance.UIManager.OpenPage(UIPageId.BoostProfitPage);
     }

@@ -31,7 +31,7 @@ public sealed class BoostProfitPage : UIPage
     protected override void Awake()
     {
         CloseBy(closeBtn);
-        btnDiamond.Clicked += OnDiamondClick;
+        btnDiamond.OnTap(OnDiamondClick);
         Payment.Paid += OnPaid;
         Object.RefreshEvery(RefreshSeconds, RefreshLeftTime);
     }
@@ -92,7 +92,6 @@ public sealed class BoostProfitPage : UIPage
 
     private void OnDiamondClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Sim.IsBoostProfitGetRewardToday)
             return;
         using (new RecordTransaction(ETransactionName.DiamondChange))

@@ -19,13 +19,12 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
     protected override void Awake()
     {
         CloseBy(BtnCancel, BtnRunOut);
-        BtnNormalConfirm.Clicked += OnNormalConfirmClick;
+        BtnNormalConfirm.OnTap(() => Confirm(isAdsRefresh: false));
         Payment.Paid += () => Confirm(isAdsRefresh: true);
     }
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         int free = Orders.FreeOrderRefreshTimesLeft, adverts = Orders.AdsOrderRefreshTimesLeft;
         bool isFree = free > 0, isAdvert = !isFree && adverts > 0, isRunOut = !isFree && !isAdvert;
         TextContext.Value = isAdvert
@@ -47,12 +46,6 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
             return;
         _shownSeconds = seconds;
         TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
-    }
-
-    private void OnNormalConfirmClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Confirm(isAdsRefresh: false);
     }
 
     private void Confirm(bool isAdsRefresh)

@@ -65,9 +65,9 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
     protected override void Awake()
     {
         base.Awake();
-        BtnDeliver.Clicked += OnDeliverClick;
-        BtnCompleteWait.Clicked += OnCompleteWaitClick;
-        BtnUnlockSlot.Clicked += OnUnlockClick;
+        BtnDeliver.OnTap(OnDeliverClick);
+        BtnCompleteWait.OnTap(OnCompleteWaitClick);
+        BtnUnlockSlot.OnTap(OnUnlockClick);
         DeliverAnimation.Completed += OnDelivered;
     }
 
@@ -105,7 +105,6 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
 
     private void OnDeliverClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Data.CanDeliver)
         {
             ShowShortage();
@@ -123,14 +122,12 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
 
     private void OnCompleteWaitClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Orders.SkipDeliveringOnSlot(Data.SlotId))
             GameMessageManager.ShowRefusal("Ui_RequirementTip_Diamond");
     }
 
     private void OnUnlockClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Orders.UnlockOrderSlot(Data.SlotId))
             RefreshData();
         else

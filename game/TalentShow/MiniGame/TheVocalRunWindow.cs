@@ -43,12 +43,11 @@ public sealed class TheVocalRunWindow : Component
         GameProgressBar.UpdateProgress(stage, score);
     }
 
-    protected override void Awake() => BtnSpeedUp.Clicked += OnSpeedUpClick;
+    protected override void Awake() => BtnSpeedUp.OnTap(OnSpeedUpClick);
     protected override void OnEnable() => RefreshSpeed();
 
     private void OnSpeedUpClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         TheVocalManager.IsMiniGameSpeedUp = !TheVocalManager.IsMiniGameSpeedUp;
         RefreshSpeed();
     }
