@@ -6,6 +6,9 @@ public sealed partial class SimManager
     /// <summary>Where people find their ways by themselves. Beyond it they only follow routes.</summary>
     private static readonly Rect WalkingArea = new(-66, -48, 132, 96);
 
+    private const float ShareOfStrollers = 0.75f, SightDistance = 3;
+    private const int LongestStroll = 4;
+
     private readonly CrowdKinds _guests = new(), _vips = new();
     private SceneArtRenderer? _mapArt;
     private int _mapArtVersion;
@@ -130,6 +133,28 @@ public sealed partial class SimManager
             node.InitSpawnActor();
         foreach (var node in graph.FacilityGroupNodeMap_Cached.Values.Distinct())
             node.InitSpawnActor();
+        LetHallStroll();
+    }
+
+    /// <summary>Most of those who wait for a show don't stand in the hall all the time: they are having a look at this and that.</summary>
+    private void LetHallStroll()
+    {
+        var sights = CrowdActor.AllActorList.FindAll(static actor => actor.Ai is CrowdActorAi_Interaction { TargetFacility: not null } && !actor.IsAloft).ConvertAll(static actor => actor.ShowPosition);
+        if (sights.Count == 0)
+            return;
+        var grid = CrowdActors.Current.PathFinder.Grid;
+        foreach (var ai in CurrentCrowdFlowGraph.WaitingHall.ActorInteractionList_Waiting)
+        {
+            if (!GameUtility.RandomChance(ShareOfStrollers))
+                continue;
+            var way = new List<Vector3>();
+            for (int i = GameUtility.RandomInt(1, LongestStroll); i >= 0; i--)
+                way.Add(FindRoomNear(sights.RandomElement()));
+            ai.ComeFrom(FindRoomNear(Vector3.Lerp(sights.RandomElement(), way[0], GameUtility.RandomUniform())), way);
+        }
+
+        Vector3 FindRoomNear(Vector3 place) =>
+            grid.CenterOf(grid.NearestFree(place + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * SightDistance));
     }
 
     private void LeaveLevelPre_CrowdFlow()
@@ -171,7 +196,7 @@ public sealed partial class SimManager
             crowd.All[i].AiTick(unscaledSeconds);
         for (int i = 0; i < StageAiFlowList.Count; i++)
             StageAiFlowList[i].Tick(DeltaSimTime, RealTimeDelta);
-        crowd.Spacing.Update(crowd.Moving);
+        crowd.Spacing.Update(crowd.All);
         for (int i = 0; i < crowd.Moving.Count;)
             if (crowd.Moving[i].MoveTick(seconds))
                 i++;

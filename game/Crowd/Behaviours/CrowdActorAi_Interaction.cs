@@ -18,7 +18,7 @@ public enum CrowdActorAi_InteractionState
 public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interaction>
 {
     private const float WalkInterval = 0.3f, WaitInterval = 0.5f, DoneInterval = 1;
-    private const float Crowding = 1.6f, ExitCrowding = 0.6f;
+    private const float Crowding = 1.6f, StageCrowding = 3.5f, ExitCrowding = 0.6f;
 
     /// <summary>Whoever is nearly done needs no hurrying.</summary>
     private const float LatestTap = 0.6f;
@@ -70,7 +70,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
             return;
         }
         NeedAiTickInterval = WalkInterval;
-        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end, Crowding), StoppingDistance = 2, NoNavDistance = 1 });
+        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end, TargetDevZone?.Info.Type == DevZoneType.Stage ? StageCrowding : Crowding), StoppingDistance = 2, NoNavDistance = 1 });
     }
 
     /// <summary>Sends him to a place. The one that he had comes free, and the line behind it moves up.</summary>
@@ -89,15 +89,26 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
             Tick();
             return;
         }
-        NeedAiTickInterval = WalkInterval;
-        Owner.MoveTo(new()
-        {
-            TargetPosition = target.Position,
-            EndForward = target.Forward,
-            AccurateEndPosition = target.Type != InteractionPointType.Area,
-            NoNavDistance = target.Type == InteractionPointType.Fixed ? null : 1,
-            MoveEndAnimGroup = target.RandomAnimGroup,
-        });
+        WalkTo(target);
+    }
+
+    /// <summary>He isn't there yet after all: he comes from somewhere else, and not by the shortest way.</summary>
+    public void ComeFrom(Vector3 place, List<Vector3> way)
+    {
+        if (State != CrowdActorAi_InteractionState.Interaction)
+            return;
+        TargetContext.OnFixedInteractionEnd();
+        State = CrowdActorAi_InteractionState.MoveToInteraction;
+        Owner.SetPositionAndRotation(place, Owner.ShowRotation);
+        Owner.FirstSteps = way;
+        WalkTo(TargetInteractionPoint!);
+    }
+
+    /// <summary>Everything is open: whoever is still on his way to the end of the line goes straight to a place.</summary>
+    public void SkipLine()
+    {
+        if (State == CrowdActorAi_InteractionState.MoveToInteractionEnd)
+            TargetContext.OnReachEndPosition(this);
     }
 
     public override void Tick()
@@ -149,6 +160,19 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     {
         var place = end + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * crowding;
         return CrowdActors.Current.PathFinder.Grid.IsFree(place) ? place : end;
+    }
+
+    private void WalkTo(InteractionPoint target)
+    {
+        NeedAiTickInterval = WalkInterval;
+        Owner.MoveTo(new()
+        {
+            TargetPosition = target.Position,
+            EndForward = target.Forward,
+            AccurateEndPosition = target.Type != InteractionPointType.Area,
+            NoNavDistance = target.Type == InteractionPointType.Fixed ? null : 1,
+            MoveEndAnimGroup = target.RandomAnimGroup,
+        });
     }
 
     private void Arrive(InteractionPoint point)
