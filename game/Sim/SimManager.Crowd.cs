@@ -69,6 +69,23 @@ public sealed partial class SimManager
         facilities.AddRange(DevZoneList.SelectMany(static area => area.FacilitieList).Where(static facility => facility.IsTradeSettlement_Cache));
     }
 
+    /// <summary>Somewhere near any of the facilities that are open: people like to see what there is. Null while there is nothing.</summary>
+    internal Vector3? DrawSight()
+    {
+        int count = 0;
+        Vector3? sight = null;
+        foreach (var facility in FacilityMap.Values)
+            if (facility.IsBuilt && facility.InteractionPointContext.EndQueuePosition is { } end && Session.Current.Random.Next(++count) == 0)
+                sight = end;
+        return sight is { } place ? FindRoom(place + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * SightDistance) : null;
+    }
+
+    private static Vector3 FindRoom(Vector3 place)
+    {
+        var grid = CrowdActors.Current.PathFinder.Grid;
+        return grid.CenterOf(grid.NearestFree(place));
+    }
+
     private void Init_CrowdFlow()
     {
         MessageSystem.Register<ShowPrepareEventData>(OnShowPrepare);
@@ -139,22 +156,15 @@ public sealed partial class SimManager
     /// <summary>Most of those who wait for a show don't stand in the hall all the time: they are having a look at this and that.</summary>
     private void LetHallStroll()
     {
-        var sights = CrowdActor.AllActorList.FindAll(static actor => actor.Ai is CrowdActorAi_Interaction { TargetFacility: not null } && !actor.IsAloft).ConvertAll(static actor => actor.ShowPosition);
-        if (sights.Count == 0)
-            return;
-        var grid = CrowdActors.Current.PathFinder.Grid;
         foreach (var ai in CurrentCrowdFlowGraph.WaitingHall.ActorInteractionList_Waiting)
         {
-            if (!GameUtility.RandomChance(ShareOfStrollers))
+            if (!GameUtility.RandomChance(ShareOfStrollers) || DrawSight() is not { } first)
                 continue;
-            var way = new List<Vector3>();
-            for (int i = GameUtility.RandomInt(1, LongestStroll); i >= 0; i--)
-                way.Add(FindRoomNear(sights.RandomElement()));
-            ai.ComeFrom(FindRoomNear(Vector3.Lerp(sights.RandomElement(), way[0], GameUtility.RandomUniform())), way);
+            var way = new List<Vector3> { first };
+            for (int i = GameUtility.RandomInt(0, LongestStroll); i > 0; i--)
+                way.Add(DrawSight()!.Value);
+            ai.ComeFrom(FindRoom(Vector3.Lerp(DrawSight()!.Value, first, GameUtility.RandomUniform())), way);
         }
-
-        Vector3 FindRoomNear(Vector3 place) =>
-            grid.CenterOf(grid.NearestFree(place + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * SightDistance));
     }
 
     private void LeaveLevelPre_CrowdFlow()
