@@ -22,7 +22,14 @@ public sealed partial class AccountManager : IRecorderHandler
     public long GetHighStarlight => this[CurrencyType.HighStarlight];
     public long GetRaffleTickets => this[CurrencyType.RaffleTickets];
 
-    public long GetBalance(CurrencyType type) => this[type];
+    /// <summary>How much the player has of any currency, those of the open map included.</summary>
+    public long GetBalance(CurrencyType type) => type switch
+    {
+        CurrencyType.Cash => App.Instance.SimManager.GetCash,
+        CurrencyType.NormalDv => App.Instance.SimManager.GetDv(DvType.NormalDv),
+        CurrencyType.AdvancedDv => App.Instance.SimManager.GetDv(DvType.AdvancedDv),
+        _ => this[type],
+    };
 
     private long this[CurrencyType type] { get => _balances[(int)type]; set => _balances[(int)type] = value; }
 

@@ -47,7 +47,7 @@ public sealed class GameLevelOpenItem : Component
 
     protected override void Awake()
     {
-        btnGo.Clicked += OnGoClick;
+        btnGo.OnTap(OnGoClick);
         btnUnlock.Clicked += OnUnlockClick;
         btnReward.Clicked += OnRewardClick;
         btnCloseRewardDetail.Clicked += () => rewardDetail.SetActive(false);
@@ -111,11 +111,7 @@ public sealed class GameLevelOpenItem : Component
         FreshPanel();
     }
 
-    private void OnGoClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.GameLevelManager.Travel(_map);
-    }
+    private void OnGoClick() => App.Instance.GameLevelManager.Travel(_map);
 
     private static string ConditionText(string key, int value, int target) =>
         $"{UiUtility.GetText(key)}<color={(value < target ? "brick" : "pine")}>{value}</color>/{target}";

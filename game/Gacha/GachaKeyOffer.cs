@@ -23,11 +23,10 @@ public sealed class GachaKeyOffer : Component
 
     public void Hide() => Object.SetActive(false);
 
-    protected override void Awake() => imgRewardButton.Clicked += OnClick;
+    protected override void Awake() => imgRewardButton.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.AdManager.ShowRewardVideo(VideoSceneId.Gacha_Add, _ => OnPaid(), isAdTicket: !Account.IsNoAds() && Account.IsAdTicketEnough(1));
     }
 

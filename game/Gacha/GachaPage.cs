@@ -5,8 +5,6 @@ namespace Festival.Game.Gacha;
 /// <summary>Auditions: the player chooses a pool, pays, and watches who steps forward. The stage is seen behind the page.</summary>
 public sealed class GachaPage : UIPage
 {
-    /// <summary>How far a finger has to go for the next pool, as a share of the canvas.</summary>
-    private const float MinSwipeXRatio = 0.2f;
     private const float RefreshSeconds = 1, FadeSeconds = 0.125f, MusicFadeSeconds = 0.3f;
 
     public SceneObject Marks = null!;
@@ -41,11 +39,11 @@ public sealed class GachaPage : UIPage
     {
         CloseBy(btnClose);
         _stage = GachaCinematicController.Create(Marks);
-        FingerSwipe.DragEnded += OnSwipe;
+        FingerSwipe.OnSwipe(Switch);
         ButtonSwipeLeft.Clicked += () => Switch(-1);
         ButtonSwipeRight.Clicked += () => Switch(1);
-        BtnTipInfo.Clicked += OnTipInfoClick;
-        btnAbandonGroup.Clicked += OnAbandonGroupClick;
+        BtnTipInfo.OnTap(OnTipInfoClick);
+        btnAbandonGroup.OnTap(OnAbandonGroupClick);
         toggleSkip.SetIsOnQuietly(GachaManager.IsCinematicSkipped);
         toggleSkip.Changed += static isOn => GachaManager.IsCinematicSkipped = isOn;
         Payments.Drawn += Show;
@@ -171,22 +169,10 @@ public sealed class GachaPage : UIPage
             Select(Gacha.GetGachaModelList[next]);
     }
 
-    private void OnSwipe(PointerEvent pointer)
-    {
-        float way = (pointer.Position.X - pointer.Start.X) / Session.Current.Screen.Canvas.X;
-        if (MathF.Abs(way) >= MinSwipeXRatio)
-            Switch(-MathF.Sign(way));
-    }
-
-    private void OnTipInfoClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        TipsInfoPage.Open(GachaSystemConfig.Instance.GachaTips);
-    }
+    private void OnTipInfoClick() => TipsInfoPage.Open(GachaSystemConfig.Instance.GachaTips);
 
     private void OnAbandonGroupClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         GameMessageManager.OpenMessageDialogPage(new()
         {
             Title = UiUtility.GetText("Gacha_reset_title"),

@@ -22,8 +22,8 @@ public sealed class GachaPageCurrency : Component
 
     protected override void Awake()
     {
-        BtnDiamondAdd.Clicked += static () => EnterShop(ShopPageTagId.Currency);
-        BtnGachakeyAdd.Clicked += static () => EnterShop(ShopPageTagId.Pack);
+        BtnDiamondAdd.OnTap(static () => EnterShop(ShopPageTagId.Currency));
+        BtnGachakeyAdd.OnTap(static () => EnterShop(ShopPageTagId.Pack));
     }
 
     protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
@@ -40,9 +40,5 @@ public sealed class GachaPageCurrency : Component
         RollerGachaKey.SetTarget(account.GetGachaKey(_key));
     }
 
-    private static void EnterShop(ShopPageTagId tab)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.ShopManager.EnterShopPage(tab);
-    }
+    private static void EnterShop(ShopPageTagId tab) => App.Instance.ShopManager.EnterShopPage(tab);
 }

@@ -16,11 +16,10 @@ public sealed class GachaPhaseBar : PhaseBar
             phase == null ? null : (phase.RewardType, phase.RewardValue));
     }
 
-    protected override void Awake() => btnLadderGiftPhaseReward.Clicked += OnRewardClick;
+    protected override void Awake() => btnLadderGiftPhaseReward.OnTap(OnRewardClick);
 
     private void OnRewardClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_pool.GachaPhaseTakeReward(btnLadderGiftPhaseReward.Object))
             Show(_pool);
     }

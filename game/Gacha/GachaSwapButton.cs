@@ -38,11 +38,7 @@ public sealed class GachaSwapButton : Component
         App.Instance.FlyItemHelper.FlyItem(piece, from, shopMusicianClipBtn.Object);
     }
 
-    protected override void Awake() => shopMusicianClipBtn.Clicked += OnClick;
+    protected override void Awake() => shopMusicianClipBtn.OnTap(OnClick);
 
-    private static void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(UIPageId.MusicianClipExchangePopPage);
-    }
+    private static void OnClick() => App.Instance.UIManager.OpenPage(UIPageId.MusicianClipExchangePopPage);
 }

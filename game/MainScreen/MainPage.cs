@@ -68,7 +68,7 @@ public sealed class MainPage : UIPage
         _offers = Object.GetComponentsInChildren<SlidePane>(includeInactive: true);
         foreach (var offer in _offers)
             offer.Init();
-        btnMap.Clicked += OnMapClick;
+        btnMap.OnTap(OnMapClick);
         btnSetting.Clicked += OnSettingClick;
         btnStatistics.Clicked += OnStatisticsClick;
     }
@@ -108,11 +108,7 @@ public sealed class MainPage : UIPage
             entry.Refresh();
     }
 
-    private static void OnMapClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
-    }
+    private static void OnMapClick() => App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
 
     private static void OnStatisticsClick() => Open(UIPageId.DataStatisticsPage);
     private static void OnSettingClick() => Open(UIPageId.SettingPage);

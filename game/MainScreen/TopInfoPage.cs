@@ -37,6 +37,7 @@ public sealed partial class TopInfoPage : UIPage
     /// <summary>The map's camera keeps what it looks at out of here.</summary>
     public SceneObject CameraFocusMask = null!;
 
+    private CurrencyCounters _purse = null!;
     private int _playerLevelCache = -1;
 
     private static SimManager Sim => App.Instance.SimManager;
@@ -54,19 +55,22 @@ public sealed partial class TopInfoPage : UIPage
 
     protected override void Awake()
     {
-        BtnCashAdd.Clicked += OnBuyClick;
-        BtnDiamondAdd.Clicked += OnBuyClick;
-        BtnGoldAdd.Clicked += OnOrdersClick;
-        BtnAlbumAdd.Clicked += OnOrdersClick;
+        _purse = new(
+            (CurrencyType.Cash, RollerCash), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold),
+            (CurrencyType.Album, RollerAlbum), (CurrencyType.Like, RollerLikes));
+        BtnCashAdd.OnTap(OnBuyClick);
+        BtnDiamondAdd.OnTap(OnBuyClick);
+        BtnGoldAdd.OnTap(OnOrdersClick);
+        BtnAlbumAdd.OnTap(OnOrdersClick);
         BtnElectricityAdd.Clicked += OnElectricityClick;
-        BtnLikesAdd.Clicked += OnLikesClick;
+        BtnLikesAdd.OnTap(OnLikesClick);
         BtnPlayerInfo.Clicked += OnPlayerInfoClick;
     }
 
     protected override void OnEnable()
     {
         RefreshTime(default);
-        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<CurrencyChangedEvent>(_purse.Follow);
         MessageSystem.Register<SimTimeMinuteEvent>(RefreshTime);
         MessageSystem.Register<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
         MessageSystem.Register<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
@@ -77,7 +81,7 @@ public sealed partial class TopInfoPage : UIPage
 
     protected override void OnDisable()
     {
-        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<CurrencyChangedEvent>(_purse.Follow);
         MessageSystem.UnRegister<SimTimeMinuteEvent>(RefreshTime);
         MessageSystem.UnRegister<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
         MessageSystem.UnRegister<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
@@ -88,11 +92,7 @@ public sealed partial class TopInfoPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        RollerCash.SetTarget(Sim.GetCash);
-        RollerGold.SetTarget(Account.GetGold);
-        RollerDiamond.SetTarget(Account.GetDiamond);
-        RollerAlbum.SetTarget(Account.GetAlbum);
-        RollerLikes.SetTarget(Account.GetLike);
+        _purse.Show();
         TotalConsumeElectricity.SetTarget(Sim.TotalElectricityConsumptionCache);
         TotalGenerateElectricity.SetTarget(Sim.TotalPowerGenerationCache);
         RefreshPlayerLevel(isAnimated: false);
@@ -100,20 +100,6 @@ public sealed partial class TopInfoPage : UIPage
     }
 
     protected override bool OnMobileNativeBackEvent() => true;
-
-    private void OnCurrencyChanged(CurrencyChangedEvent e)
-    {
-        var roller = e.type switch
-        {
-            CurrencyType.Cash => RollerCash,
-            CurrencyType.Diamond => RollerDiamond,
-            CurrencyType.Gold => RollerGold,
-            CurrencyType.Album => RollerAlbum,
-            CurrencyType.Like => RollerLikes,
-            _ => null,
-        };
-        roller?.SetTarget(e.newValue);
-    }
 
     private void OnConsumptionChanged(TotalElectricityConsumptionUpdateEvent e) => TotalConsumeElectricity.SetTarget(e.NewValue);
     private void OnGenerationChanged(TotalPowerGenerationUpdateEvent e) => TotalGenerateElectricity.SetTarget(e.NewValue);
@@ -155,17 +141,9 @@ public sealed partial class TopInfoPage : UIPage
         RefreshBroadcast();
     }
 
-    private void OnBuyClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Currency));
-    }
+    private void OnBuyClick() => SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Currency));
 
-    private void OnOrdersClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SingerUIUtility.LeaveFor(App.Instance.ReliveOrderManager, App.Instance.ReliveOrderManager.EnterReliveOrderUI);
-    }
+    private void OnOrdersClick() => SingerUIUtility.LeaveFor(App.Instance.ReliveOrderManager, App.Instance.ReliveOrderManager.EnterReliveOrderUI);
 
     private void OnElectricityClick()
     {
@@ -174,11 +152,7 @@ public sealed partial class TopInfoPage : UIPage
             plant.OpenSelectedUi(reopen: false, isPlaySound: true);
     }
 
-    private void OnLikesClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.LikesCollectManager.RedirectUIToFirstCollector();
-    }
+    private void OnLikesClick() => App.Instance.LikesCollectManager.RedirectUIToFirstCollector();
 
     private void OnPlayerInfoClick()
     {

@@ -30,7 +30,7 @@ public abstract class AreaUpgradePage : AreaPage
     {
         base.Awake();
         UpgradeButton.Clicked += OnUpgradeClick;
-        MaxLevelButton.Clicked += OnMaxLevelClick;
+        MaxLevelButton.OnTap(OnMaxLevelClick);
     }
 
     /// <summary>Something has been bought here and now.</summary>
@@ -98,9 +98,5 @@ public abstract class AreaUpgradePage : AreaPage
         UpgradeButton_Effect.Restart();
     }
 
-    private void OnMaxLevelClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_MaxLevelIdt, MessageId: 1));
-    }
+    private void OnMaxLevelClick() => GameMessageManager.AddHintToast(new(DescriptionIdt: GameMessageConfig.Instance.HintToast_MaxLevelIdt, MessageId: 1));
 }

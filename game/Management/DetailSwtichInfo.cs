@@ -12,11 +12,5 @@ public sealed class DetailSwtichInfo : Component
         DetailUi.SetActive(isDetail);
     }
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked += OnClick;
-
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Show(!DetailUi.ActiveSelf);
-    }
+    protected override void Awake() => GetComponent<Button>()!.OnTap(() => Show(!DetailUi.ActiveSelf));
 }

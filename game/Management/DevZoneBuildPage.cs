@@ -18,9 +18,9 @@ public sealed partial class DevZoneBuildPage : AreaPage
     {
         base.Awake();
         NotBuiltUi_UpgradeButton.Clicked += OnBuildClick;
-        ConstructionUi_QuickFinishButton.Clicked += OnQuickFinishClick;
-        ConstructionUi_FreeQuickFinishButton.Clicked += OnFreeFinishClick;
-        ConstructionUi_AdvanceButton.Clicked += OnAdvanceClick;
+        ConstructionUi_QuickFinishButton.OnTap(OnQuickFinishClick);
+        ConstructionUi_FreeQuickFinishButton.OnTap(OnFreeFinishClick);
+        ConstructionUi_AdvanceButton.OnTap(OnAdvanceClick);
     }
 
     protected override void OnEnable()

@@ -3,8 +3,6 @@ namespace Festival.Game.Management;
 /// <summary>A helper for an advert: he stays for some minutes, and comes again some time after he came. An assistant does the same for good.</summary>
 public sealed class LikesBoost(CommonBuffType assistant, Func<LikesCollectSystemConfig, (int Last, int CoolDown)> minutes)
 {
-    private const double SecondsPerMinute = 60;
-
     private double _startTimeStamp;
 
     /// <summary>Somebody has come or gone.</summary>
@@ -22,8 +20,8 @@ public sealed class LikesBoost(CommonBuffType assistant, Func<LikesCollectSystem
     public bool IsPermanent => App.Instance.BuffManager.GetBuffValue(assistant) > 0;
     public bool IsOn => IsRunning || IsPermanent;
 
-    public double TimeLeft => IsRunning ? Math.Max(0, Minutes.Last * SecondsPerMinute - SavedMoment.Since(ref _startTimeStamp)) : 0;
-    public double CoolDownLeft => Math.Max(0, Minutes.CoolDown * SecondsPerMinute - SavedMoment.Since(ref _startTimeStamp));
+    public double TimeLeft => IsRunning ? Math.Max(0, Minutes.Last * TimeSpan.SecondsPerMinute - SavedMoment.Since(ref _startTimeStamp)) : 0;
+    public double CoolDownLeft => Math.Max(0, Minutes.CoolDown * TimeSpan.SecondsPerMinute - SavedMoment.Since(ref _startTimeStamp));
     public bool CanStart => !IsOn && CoolDownLeft <= 0;
 
     private (int Last, int CoolDown) Minutes => minutes(SimConfig.Instance.LikesCollectSystemConfig);

@@ -27,10 +27,10 @@ public sealed class LikesCollectorPage : AreaUpgradePage
     protected override void Awake()
     {
         base.Awake();
-        AutoCollectUnit.BtnBoost.Clicked += () => Offer(LikesOffer.AutoCollect);
-        CollectSpeedUnit.BtnBoost.Clicked += () => Offer(LikesOffer.CollectSpeed);
-        BtnCollectAtOnce.Clicked += () => Offer(LikesOffer.CollectAtOnce);
-        BtnCollect.Clicked += OnCollectClick;
+        AutoCollectUnit.BtnBoost.OnTap(() => Offer(LikesOffer.AutoCollect));
+        CollectSpeedUnit.BtnBoost.OnTap(() => Offer(LikesOffer.CollectSpeed));
+        BtnCollectAtOnce.OnTap(() => Offer(LikesOffer.CollectAtOnce));
+        BtnCollect.OnTap(OnCollectClick);
     }
 
     protected override void OnEnable()
@@ -110,7 +110,6 @@ public sealed class LikesCollectorPage : AreaUpgradePage
 
     private void Offer(LikesOffer offer)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         bool isThere = offer == LikesOffer.AutoCollect && Likes.AutoCollect.IsPermanent || offer == LikesOffer.CollectSpeed && Likes.CollectSpeedUp.IsPermanent;
         if (!isThere && Collector is { } collector)
             LikesCollectorPopupPage.Open((offer, collector))!.Closed = Refresh;
@@ -118,7 +117,6 @@ public sealed class LikesCollectorPage : AreaUpgradePage
 
     private void OnCollectClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Collector is { } collector)
             Likes.HarvestLikesFormCollector(collector, BtnCollect.Object);
     }

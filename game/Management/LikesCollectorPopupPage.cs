@@ -16,7 +16,7 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
     public SceneObject RectCDLeft = null!;
     public Text TextCDLeft = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     /// <summary>Whoever has opened it looks again.</summary>
     public Action? Closed { private get; set; }
@@ -35,13 +35,12 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
     {
         CloseBy(BtnCancel);
         Payment.Paid += () => Take(isAdvert: true);
-        BtnCollectAtOnceConfirm.Clicked += OnDiamondsClick;
+        BtnCollectAtOnceConfirm.OnTap(() => Take(isAdvert: false));
     }
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        _shownSeconds = -1;
+        _shownSeconds = default;
         var (key, value, description) = Data.Offer switch
         {
             LikesOffer.AutoCollect => ("Likes_Auto", UiUtility.GetText("Likes_Auto_Time", Config.AutoCollectLastMinutes), Config.AutoCollectLastMinutes),
@@ -63,10 +62,8 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
     {
         if (Boost is not { CanStart: false } boost)
             return;
-        int seconds = (int)Math.Ceiling(boost.CoolDownLeft);
-        if (seconds == _shownSeconds)
+        if (!_shownSeconds.Follow(boost.CoolDownLeft, out int seconds))
             return;
-        _shownSeconds = seconds;
         TextCDLeft.Value = FormatUtility.FormatTime(seconds);
         if (boost.CanStart)
             ShowPayment();
@@ -85,12 +82,6 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
             LikesOffer.CollectSpeed => VideoSceneId.LikesCollectSpeedUp,
             _ => VideoSceneId.LikesCollectAtOnce,
         });
-    }
-
-    private void OnDiamondsClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Take(isAdvert: false);
     }
 
     private void Take(bool isAdvert)

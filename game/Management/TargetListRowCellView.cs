@@ -25,7 +25,7 @@ public sealed class TargetListRowCellView : Component
 
     private bool IsSpecial => _target is Facility { IsSpecial: true };
 
-    protected override void Awake() => SelectedButton.Clicked += OnClicked;
+    protected override void Awake() => SelectedButton.OnTap(OnClicked);
 
     public void SetData(Upgradable target, Action onClick)
     {
@@ -67,9 +67,5 @@ public sealed class TargetListRowCellView : Component
         };
     }
 
-    private void OnClicked()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _onClick?.Invoke();
-    }
+    private void OnClicked() => _onClick?.Invoke();
 }

@@ -24,7 +24,7 @@ public sealed class MusicianCell : Component
     private MusicianModel? _refModel;
     private Action<MusicianModel>? _onClick;
 
-    protected override void Awake() => BtnThis.Clicked += OnBtnThisClick;
+    protected override void Awake() => BtnThis.OnTap(OnBtnThisClick);
 
     protected override void OnEnable()
     {
@@ -96,7 +96,6 @@ public sealed class MusicianCell : Component
 
     private void OnBtnThisClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_onClick != null)
             _onClick(_refModel!);
         else

@@ -46,7 +46,7 @@ public sealed class MusicianClipExchangePopPage : UIPage
         CloseBy(exitBtn);
         leftBtn.Clicked += OnSwitchLeftExchange;
         rightBtn.Clicked += OnSwitchRightExchange;
-        exchangeBtn.Clicked += OnExchange;
+        exchangeBtn.OnTap(OnExchange);
         exchangeMusicianGrid.Scrolled += OnScrolled;
     }
 
@@ -64,7 +64,6 @@ public sealed class MusicianClipExchangePopPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var size = curMusicianRT.Bounds.Size;
         Recording.StartRecording(RTRecordingGroupID.MusicianInfo, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
         curMusicianRT.Texture = Recording.CurrentRT;
@@ -143,7 +142,6 @@ public sealed class MusicianClipExchangePopPage : UIPage
 
     private void OnExchange()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Shelf.Musician is { } musician)
             Musicians.FragmentExchangeMusician(musician.Id, Shelf.Quality, Shelf.Cost);
         else if (Shelf.Reward is { } reward)

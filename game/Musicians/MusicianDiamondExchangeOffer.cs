@@ -11,7 +11,7 @@ public sealed class MusicianDiamondExchangeOffer : Component
     private CommonRewardData? _reward;
     private Action<CommonRewardData>? _onClick;
 
-    protected override void Awake() => Btn.Clicked += OnClick;
+    protected override void Awake() => Btn.OnTap(OnClick);
 
     /// <param name="reward">Null hides it.</param>
     public void SetData(CommonRewardData? reward, MusicianClipExchangeShelf shelf, Action<CommonRewardData> click)
@@ -26,9 +26,5 @@ public sealed class MusicianDiamondExchangeOffer : Component
         Selected.SetActive(reward == shelf.Reward);
     }
 
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _onClick!(_reward!);
-    }
+    private void OnClick() => _onClick!(_reward!);
 }

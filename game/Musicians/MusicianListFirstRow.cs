@@ -16,7 +16,7 @@ public sealed class MusicianListFirstRow : Component
 
     protected override void Awake()
     {
-        BtnArrow.Clicked += OnBtnArrowClick;
+        BtnArrow.OnTap(OnBtnArrowClick);
         DropdownSort.Changed += OnDropdownChange;
         CellRow.Cells[0].Object.GetOrAddComponent<TutorialUiRef>().RegisterId("歌手列表界面_歌手列表01");
     }
@@ -33,11 +33,7 @@ public sealed class MusicianListFirstRow : Component
         CellRow.SetData(row.Musicians);
     }
 
-    private void OnBtnArrowClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _onBtnArrowClick?.Invoke();
-    }
+    private void OnBtnArrowClick() => _onBtnArrowClick?.Invoke();
 
     private void OnDropdownChange(int index)
     {

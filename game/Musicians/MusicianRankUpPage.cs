@@ -19,7 +19,7 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     {
         CloseBy(BtnClose);
         BtnConfirm.Clicked += OnBtnConfirmClick;
-        BtnGoToShop.Clicked += OnBtnGoToShopClick;
+        BtnGoToShop.OnTap(OnBtnGoToShopClick);
     }
 
     protected override void OnEnable()
@@ -36,7 +36,6 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var musician = Data;
         TextBeforeLevel.Value = UiUtility.GetLevelLabel($"{musician.RankLimitLevel}");
         TextAfterLevel.Value = UiUtility.GetLevelLabel($"{musician.NextRankLimitLevel}");
@@ -85,7 +84,6 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
 
     private void OnBtnGoToShopClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Musician));
     }
 

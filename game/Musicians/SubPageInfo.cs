@@ -28,10 +28,10 @@ public sealed class SubPageInfo : Component
 
     protected override void Awake()
     {
-        BtnAttributeHint.Clicked += OnBtnAttributeHintClick;
+        BtnAttributeHint.OnTap(OnBtnAttributeHintClick);
         BtnLevelUp.Clicked += OnBtnLevelUpClick;
-        BtnGoto.Clicked += OnBtnGotoClick;
-        BtnRankUp.Clicked += OnBtnRankUpClick;
+        BtnGoto.OnTap(OnBtnGotoClick);
+        BtnRankUp.OnTap(OnBtnRankUpClick);
     }
 
     protected override void OnEnable()
@@ -117,7 +117,6 @@ public sealed class SubPageInfo : Component
 
     private void OnBtnGotoClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!_refDataModel.IsUnlocked)
             App.Instance.GachaManager.Enter();
         else if (_refDataModel.NextLevelCosts?.Find(static cost => !CostUtility.Check(cost)) is { } missing)
@@ -147,17 +146,9 @@ public sealed class SubPageInfo : Component
         }
     }
 
-    private void OnBtnRankUpClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Musicians.EnterMusicianRankUp(_refDataModel.Id);
-    }
+    private void OnBtnRankUpClick() => Musicians.EnterMusicianRankUp(_refDataModel.Id);
 
-    private void OnBtnAttributeHintClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        MusicianAttributeTipPage.Open(_refDataModel);
-    }
+    private void OnBtnAttributeHintClick() => MusicianAttributeTipPage.Open(_refDataModel);
 
     private static string WithGrowth(int value, int growth) => growth > 0 ? $"{Format(value)} <color=pine>+{Format(growth)}</color>" : Format(value);
 

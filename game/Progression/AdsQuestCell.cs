@@ -34,11 +34,7 @@ public sealed class AdsQuestCell : Component
         BtnComplete.SetActive(quest.IsComplete);
     }
 
-    protected override void Awake() => BtnComplete.Clicked += OnCompleteClick;
+    protected override void Awake() => BtnComplete.OnTap(OnCompleteClick);
 
-    private void OnCompleteClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _quests?.Complete(BtnComplete.Object);
-    }
+    private void OnCompleteClick() => _quests?.Complete(BtnComplete.Object);
 }

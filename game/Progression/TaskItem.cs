@@ -15,8 +15,8 @@ public abstract class TaskItem : Component
 
     protected override void Awake()
     {
-        BtnComplete.Clicked += OnCompleteClick;
-        BtnRedirect.Clicked += OnRedirectClick;
+        BtnComplete.OnTap(Claim);
+        BtnRedirect.OnTap(GoThere);
     }
 
     protected abstract void Claim();
@@ -35,17 +35,5 @@ public abstract class TaskItem : Component
         BtnComplete.SetActive(canClaim);
         BtnRedirect.SetActive(canGo);
         ImgTaskDone?.SetActive(isDone);
-    }
-
-    private void OnCompleteClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Claim();
-    }
-
-    private void OnRedirectClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        GoThere();
     }
 }

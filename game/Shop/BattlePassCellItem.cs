@@ -35,11 +35,7 @@ public sealed class BattlePassCellItem : Component
         luxuryReward.Show(row, PassTrack.Luxury);
     }
 
-    protected override void Awake() => btnLuxuryLevels.Clicked += OnLuxuryClick;
+    protected override void Awake() => btnLuxuryLevels.OnTap(OnLuxuryClick);
 
-    private static void OnLuxuryClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        BattlePassPage.Buy(PassTrack.Luxury);
-    }
+    private static void OnLuxuryClick() => BattlePassPage.Buy(PassTrack.Luxury);
 }

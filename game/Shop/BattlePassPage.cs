@@ -49,8 +49,8 @@ public sealed class BattlePassPage : UIPage
     protected override void Awake()
     {
         CloseBy(closeBtn);
-        btnInfo.Clicked += OnInfoClick;
-        btnNextHighlight.Clicked += OnHighlightClick;
+        btnInfo.OnTap(OnInfoClick);
+        btnNextHighlight.OnTap(OnHighlightClick);
         rowList.Scrolled += ShowHighlight;
         Object.RefreshEvery(ClockSeconds, RefreshCountDown);
     }
@@ -71,7 +71,6 @@ public sealed class BattlePassPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         shopPageTopInfo.UpdateStates();
         // A head, the levels and the ends of the ribbons: a level stands at its own index.
         rowList.Show(Sim.BattlePassRows.Count + 2, FillRow, static index =>
@@ -155,15 +154,7 @@ public sealed class BattlePassPage : UIPage
         textNextValue.Value = RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value);
     }
 
-    private void OnHighlightClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        rowList.ScrollToIndex(_shownHighlight, ScrollSeconds, ease: Ease.OutSine);
-    }
+    private void OnHighlightClick() => rowList.ScrollToIndex(_shownHighlight, ScrollSeconds, ease: Ease.OutSine);
 
-    private static void OnInfoClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        TipsInfoPage.Open(["SeasonPass_Tips1", "SeasonPass_Tips2", "SeasonPass_Tips3"]);
-    }
+    private static void OnInfoClick() => TipsInfoPage.Open(["SeasonPass_Tips1", "SeasonPass_Tips2", "SeasonPass_Tips3"]);
 }

@@ -32,11 +32,10 @@ public sealed class BattlePassRewardItem : Component
         tip.Object.SetActive(false);
     }
 
-    protected override void Awake() => btnConfirm.Clicked += OnClick;
+    protected override void Awake() => btnConfirm.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Sim.IsBattlePassActive)
             BattlePassPage.TellWhenItOpens();
         else if (!Sim.IsBattlePassUnlocked(_track))

@@ -30,11 +30,10 @@ public sealed class ExternalDisplayShopPackItem : Component
             TextTimeLeft.Value = FormatUtility.FormatTime(left);
     }
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked += OnClick;
+    protected override void Awake() => GetComponent<Button>()!.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_pack != null && ShopManager.PageOf(_pack.Id) is { } page)
             App.Instance.UIManager.OpenPage(page);
     }

@@ -34,15 +34,11 @@ public sealed class FundCellItem : Component
         textTip.Value = $"+{waiting}";
     }
 
-    protected override void Awake() => tipBubble.Clicked += OnTipClick;
+    protected override void Awake() => tipBubble.OnTap(OnTipClick);
 
     private static float ShareOf(int from, int to) => Math.Clamp((App.Instance.SimManager.CurrentSimLevelScore - from) / (float)(to - from), 0, 1);
 
-    private void OnTipClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _page.Buy(isBase: true);
-    }
+    private void OnTipClick() => _page.Buy(isBase: true);
 }
 
 /// <summary>What one row pays at a step.</summary>
@@ -70,11 +66,10 @@ public sealed class FundRewardItem : Component
         checkMark.SetActive(fund.IsClaimed(step, isBase));
     }
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked += OnClick;
+    protected override void Awake() => GetComponent<Button>()!.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_fund.IsClaimed(_step, _isBase))
             return;
         if (!_fund.IsReached(_step))

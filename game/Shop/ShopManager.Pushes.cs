@@ -5,7 +5,6 @@ public sealed partial class ShopManager
 {
     /// <summary>Pop-ups of packs are numbered from here.</summary>
     private const int PopupId = 6060;
-    private const double SecondsPerMinute = 60;
 
     // Here the player misses something on a page of its own, and would not go back for it.
     private static readonly IReadOnlyList<Type> AnywhereTimings =
@@ -65,7 +64,7 @@ public sealed partial class ShopManager
             return false;
         if (!_pushRecords.TryGetValue(pack.Id, out var pushed))
             return true;
-        return pushed.PushedTimes < pack.Info.PushTimes && SavedMoment.Since(ref pushed.LastPushTimeStamp) >= pack.Info.PushCoolDown * SecondsPerMinute;
+        return pushed.PushedTimes < pack.Info.PushTimes && SavedMoment.Since(ref pushed.LastPushTimeStamp) >= pack.Info.PushCoolDown * TimeSpan.SecondsPerMinute;
     }
 
     private void Push(ShopPack pack, ShopPackPushTiming timing)

@@ -5,8 +5,6 @@ public enum ShopPackLockPhase { Locked, Unlocked, Expired }
 /// <summary>A pack that the open map can offer.</summary>
 public sealed class ShopPack(ShopManager shop, GiftPackData info)
 {
-    private const double SecondsPerMinute = 60;
-
     public GiftPackData Info { get; } = info;
     public int Id => Info.Id;
     public IapData Product => Info.IapDataList[0].IapId_Ref!;
@@ -30,7 +28,7 @@ public sealed class ShopPack(ShopManager shop, GiftPackData info)
     }
 
     /// <summary>Seconds; null for packs that stay.</summary>
-    public double? UnlockTimeLeft => Info.NeedConditionToUnlock && Info.UnlockDuration is { } minutes ? minutes * SecondsPerMinute - shop.GetPackUnlockAge(Id) : null;
+    public double? UnlockTimeLeft => Info.NeedConditionToUnlock && Info.UnlockDuration is { } minutes ? minutes * TimeSpan.SecondsPerMinute - shop.GetPackUnlockAge(Id) : null;
 
     public int QuantityLeft => shop.GetGiftPackBuyCountLeft(Id);
 

@@ -5,9 +5,6 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
 {
     private const float SlideSeconds = 0.3f, SlideWay = 1080;
 
-    /// <summary>The share of the screen that a finger has to cross.</summary>
-    private const float ShortestSwipe = 0.2f;
-
     public ShopPageTopInfo shopPageTopInfo = null!;
     public VirtualList rowList = null!;
     public Button btnClose = null!;
@@ -57,7 +54,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         tags.Changed += OnTagChanged;
         var page = Object.Widget!;
         page.DragDirection = DragDirection.Sideways;
-        page.DragEnded += OnSwiped;
+        page.OnSwipe(OnSwipe);
     }
 
     protected override void OnEnable()
@@ -76,7 +73,6 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         App.Instance.AccountManager.CheckDay();
         Shop.CheckShopwindowRefresh();
         shopPageTopInfo.UpdateStates();
@@ -123,11 +119,10 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         SwitchTag((ShopPageTagId)index);
     }
 
-    private void OnSwiped(PointerEvent finger)
+    private void OnSwipe(int step)
     {
-        float way = (finger.Start.X - finger.Position.X) / CanvasRoot.Current.Size.X;
-        var next = Tag + Math.Sign(way);
-        if (Math.Abs(way) < ShortestSwipe || TutorialManager.IsGuideRunning || !Enum.IsDefined(next))
+        var next = Tag + step;
+        if (TutorialManager.IsGuideRunning || !Enum.IsDefined(next))
             return;
         AudioManager.PlaySound(AudioClipName.ClickUI);
         SwitchTag(next);

@@ -22,7 +22,7 @@ public sealed class ShopPageAdTicketExchange : ShopPagePaneCellItem
 
     protected override void Awake()
     {
-        btnAdTicket.Clicked += OnClick;
+        btnAdTicket.OnTap(OnClick);
         Object.RefreshEvery(1, Refresh);
     }
 
@@ -34,7 +34,6 @@ public sealed class ShopPageAdTicketExchange : ShopPagePaneCellItem
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Shop.ExchangeAdTicket();
         Refresh();
     }

@@ -23,9 +23,9 @@ public sealed class ShopPageBlindBox : ShopPagePaneCellItem
         for (int i = 0; i < BtnPurchaseBlindBox.Count; i++)
         {
             int box = CheapestForGold + i;
-            BtnPurchaseBlindBox[i].Clicked += () => Buy(box);
+            BtnPurchaseBlindBox[i].OnTap(() => Buy(box));
         }
-        BtnFree.Clicked += OnFreeClick;
+        BtnFree.OnTap(OnFreeClick);
         Payment.Paid += OnPaid;
         Object.RefreshEvery(1, Tick);
     }
@@ -63,15 +63,10 @@ public sealed class ShopPageBlindBox : ShopPagePaneCellItem
         TextDesc.Value = $"{UiUtility.GetText(_shown.Left > 0 ? "Shop_Gacha_Next" : "Shop_Gacha_Reset")} {FormatUtility.FormatTime(Math.Ceiling(wait))}";
     }
 
-    private static void Buy(int box)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Album.PurchaseBlindBox(box);
-    }
+    private static void Buy(int box) => Album.PurchaseBlindBox(box);
 
     private void OnFreeClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Album.OpenFreeBlindBox();
         Refresh();
         Shop.UpdateMainPageShopRedDot();

@@ -38,11 +38,7 @@ public sealed class ShopPageCashItem : Component
         textDiamond.Value = FormatUtility.FormatDiamond(offer.DiamondCost);
     }
 
-    protected override void Awake() => btnDiamond.Clicked += OnClick;
+    protected override void Awake() => btnDiamond.OnTap(OnClick);
 
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.ShopManager.PurchaseCash(_offer);
-    }
+    private void OnClick() => App.Instance.ShopManager.PurchaseCash(_offer);
 }

@@ -36,11 +36,10 @@ public sealed class ShopPageGachaBox : Component
         textPrice.Value = hasKey ? "1" : FormatUtility.FormatDiamond(price.DiamondCost);
     }
 
-    protected override void Awake() => btnBuy.Clicked += OnClick;
+    protected override void Awake() => btnBuy.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (App.Instance.ShopManager.BuyGachaBox(_box) is { } musician)
             App.Instance.GachaManager.Reveal(new GachaBoxReveal(musician, _box));
         Show(_box);

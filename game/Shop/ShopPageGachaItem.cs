@@ -20,11 +20,10 @@ public sealed class ShopPageGachaItem : Component
         btnBuy.State = GameCurrencyUtility.Check(missing.Price, missing.Count) ? null : "off";
     }
 
-    protected override void Awake() => btnBuy.Clicked += OnClick;
+    protected override void Awake() => btnBuy.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         int count = _missing.Count, price = _missing.Price.Num * count;
         if (count == 0 || !ShopManager.CanPayDiamonds(price))
             return;

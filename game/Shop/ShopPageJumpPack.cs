@@ -14,7 +14,7 @@ public sealed class ShopPageJumpPack : ShopPagePaneCellItem
         _ => StoreConfig.Instance.WeeklyPackDiamondValue,
     };
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked += OnJumpClick;
+    protected override void Awake() => GetComponent<Button>()!.OnTap(OnJumpClick);
 
     protected override void Refresh()
     {
@@ -24,9 +24,5 @@ public sealed class ShopPageJumpPack : ShopPagePaneCellItem
 
     private static int WorthOf(MapFund fund) => fund.Offer.BaseDiamondValue + fund.Offer.AdvancedDiamondValue;
 
-    private void OnJumpClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(jumpPage);
-    }
+    private void OnJumpClick() => App.Instance.UIManager.OpenPage(jumpPage);
 }

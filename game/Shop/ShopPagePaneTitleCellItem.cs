@@ -9,7 +9,7 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
 
     protected override void Awake()
     {
-        btnInfo.Clicked += OnInfoClick;
+        btnInfo.OnTap(OnInfoClick);
         Object.RefreshEvery(1, RefreshNote);
     }
 
@@ -41,7 +41,6 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
 
     private void OnInfoClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (TableManager.Tables.TbShopTips.DataList.Find(row => row.ShopPagePane == Pane.PaneId) is { } tips)
             TipsInfoPage.Open(tips.Idts);
     }

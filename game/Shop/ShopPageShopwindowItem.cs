@@ -32,11 +32,10 @@ public sealed class ShopPageShopwindowItem : Component
         paneNew.SetActive(!App.Instance.MusicianManager.IsMusicianUnlocked(offer.id));
     }
 
-    protected override void Awake() => btnDiamond.Clicked += OnClick;
+    protected override void Awake() => btnDiamond.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Shop.PurchaseShopwindowMusician(_slot);
         _onChanged?.Invoke();
     }

@@ -8,28 +8,13 @@ public sealed class ShopPageTopInfo : Component
     public RollingNumber RollerGold = null!;
     public RollingNumber RollerAdTicket = null!;
 
-    public void UpdateStates()
-    {
-        var account = App.Instance.AccountManager;
-        RollerCash.SetTarget(App.Instance.SimManager.GetCash);
-        RollerDiamond.SetTarget(account.GetDiamond);
-        RollerGold.SetTarget(account.GetGold);
-        RollerAdTicket.SetTarget(account.GetAdTicket);
-    }
+    private CurrencyCounters _purse = null!;
 
-    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+    public void UpdateStates() => _purse.Show();
 
-    private void OnCurrencyChanged(CurrencyChangedEvent e)
-    {
-        var roller = e.type switch
-        {
-            CurrencyType.Cash => RollerCash,
-            CurrencyType.Diamond => RollerDiamond,
-            CurrencyType.Gold => RollerGold,
-            CurrencyType.AdTicket => RollerAdTicket,
-            _ => null,
-        };
-        roller?.SetTarget(e.newValue);
-    }
+    protected override void Awake() =>
+        _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold), (CurrencyType.AdTicket, RollerAdTicket));
+
+    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(_purse.Follow);
+    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(_purse.Follow);
 }

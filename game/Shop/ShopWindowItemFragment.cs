@@ -26,11 +26,10 @@ public sealed class ShopWindowItemFragment : Component
         TextDiscountPercent.Value = $"-{row.DiscountPercentDisplay}%";
     }
 
-    protected override void Awake() => BtnPurchase.Clicked += OnClick;
+    protected override void Awake() => BtnPurchase.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Shop.PurchaseShopWindowMusicianFragment(_slot, quality.Object);
         Show(_slot);
     }

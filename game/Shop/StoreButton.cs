@@ -31,7 +31,7 @@ public sealed class StoreButton : Component
 
     protected override void Awake()
     {
-        Button.Clicked += OnClick;
+        Button.OnTap(OnClick);
         Object.RefreshEvery(PriceInterval, AskAgain);
     }
 
@@ -51,7 +51,6 @@ public sealed class StoreButton : Component
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_explain != null)
             _explain();
         else

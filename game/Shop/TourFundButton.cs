@@ -14,15 +14,11 @@ public sealed class TourFundButton : Component
         redPointWorldTour.SetActive(Fund.MainPageEntryAttentionEnable);
     }
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked += OnClick;
+    protected override void Awake() => GetComponent<Button>()!.OnTap(OnClick);
     protected override void OnEnable() => MessageSystem.Register<MapFund.FundChangeEvent>(OnFundChanged);
     protected override void OnDisable() => MessageSystem.UnRegister<MapFund.FundChangeEvent>(OnFundChanged);
 
     private void OnFundChanged(MapFund.FundChangeEvent e) => Refresh();
 
-    private static void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Fund.Enter();
-    }
+    private static void OnClick() => Fund.Enter();
 }

@@ -22,7 +22,7 @@ public sealed class WeeklyPackPage : UIPage
     protected override void Awake()
     {
         CloseBy(closeBtn);
-        btnGetAll.Clicked += OnGetAllClick;
+        btnGetAll.OnTap(OnGetAllClick);
         Object.RefreshEvery(1, RefreshLeftTime);
     }
 
@@ -31,7 +31,6 @@ public sealed class WeeklyPackPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         Account.UpdateWeeklyPackStates();
         Refresh();
     }
@@ -73,11 +72,7 @@ public sealed class WeeklyPackPage : UIPage
         imageProgressCd.Value = (float)(left / StoreConfig.Instance.WeeklyPackBuffDuration);
     }
 
-    private void OnGetAllClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Account.GainAllWeeklyPackRewards(btnGetAll.Object);
-    }
+    private void OnGetAllClick() => Account.GainAllWeeklyPackRewards(btnGetAll.Object);
 }
 
 /// <summary>One morning.</summary>
@@ -104,11 +99,7 @@ public sealed class WeeklyPackCellItem : Component
         checkImage.SetActive(state == Claimed);
     }
 
-    protected override void Awake() => btnGet.Clicked += OnClick;
+    protected override void Awake() => btnGet.OnTap(OnClick);
 
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.AccountManager.GainWeeklyPackReward(_day, btnGet.Object);
-    }
+    private void OnClick() => App.Instance.AccountManager.GainWeeklyPackReward(_day, btnGet.Object);
 }

@@ -17,7 +17,7 @@ public sealed class ShowScheduleGroupItem : Component
     private bool _isEditMode;
     private int _shownMinute;
 
-    protected override void Awake() => ShowIncome.Clicked += OnIncomeClick;
+    protected override void Awake() => ShowIncome.OnTap(OnIncomeClick);
 
     /// <param name="selectedSlot">-1 when the player has selected none of this hour.</param>
     public void SetData(StageModel stage, int hour, int selectedSlot, bool isEditMode, Action<ShowScheduleSlotModel> onSlotClick, Action<ShowScheduleSlotModel> onUnassignSlot)
@@ -51,9 +51,5 @@ public sealed class ShowScheduleGroupItem : Component
         Mask.Height = new Length(elapsed, IsShare: true);
     }
 
-    private void OnIncomeClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        ShowScheduleIncomePage.Open((_stage, _hour));
-    }
+    private void OnIncomeClick() => ShowScheduleIncomePage.Open((_stage, _hour));
 }

@@ -16,7 +16,7 @@ public sealed partial class ShowScheduleNewPage
 
     private void AwakeAssistant()
     {
-        BtnShowShopAssis.Clicked += OnAssistantClick;
+        BtnShowShopAssis.OnTap(OnAssistantClick);
         BtnCloseShopAssis.Clicked += OnAssistantCloseClick;
     }
 
@@ -31,7 +31,6 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnAssistantClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         BtnCloseShopAssis.SetActive(true);
         ShopAssis.SetDataId(AssistantEntry, RefreshAssistant);
         shipAssisIn.Restart();

@@ -3,6 +3,8 @@ namespace Festival.Game.Shows;
 // The player moves people about.
 public sealed partial class ShowScheduleNewPage
 {
+    private enum Order { Level, Quality, Income }
+
     public Button BtnEditEnter = null!;
     public SceneObject TransEditUnit = null!;
     public Sequence AnimEditEnter = null!;
@@ -26,6 +28,7 @@ public sealed partial class ShowScheduleNewPage
     private List<MusicianModel> _candidates = [];
 
     private bool IsEditMode => _editingModel != null;
+    private Order SelectedOrder => (Order)DropdownSort.Selected;
 
     /// <summary>Puts a musician on the selected slot. The next free one is selected then.</summary>
     public void AssignSlot(int musicianId)
@@ -49,21 +52,16 @@ public sealed partial class ShowScheduleNewPage
 
     private void AwakeEditing()
     {
-        BtnEditEnter.Clicked += OnEditClick;
-        BtnEditSaveAll.Clicked += OnSaveAllClick;
-        BtnEditUnassignAll.Clicked += OnUnassignAllClick;
-        BtnNoMusician.Clicked += OnNoMusicianClick;
+        BtnEditEnter.OnTap(OnEditClick);
+        BtnEditSaveAll.OnTap(OnSaveAllClick);
+        BtnEditUnassignAll.OnTap(OnUnassignAllClick);
+        BtnNoMusician.OnTap(OnNoMusicianClick);
         DropdownSort.Changed += OnSortChanged;
         AnimEditExit.Completed += HideEditing;
     }
 
-    private void FillSortOptions() => DropdownSort.SetOptions(
-        [
-            UiUtility.GetText("ShowScheduleNewPage_SortLevel"),
-            UiUtility.GetText("ShowScheduleNewPage_SortQuality"),
-            UiUtility.GetText("ShowScheduleNewPage_SortIncome"),
-        ],
-        DropdownSort.Selected);
+    private void FillSortOptions() =>
+        DropdownSort.SetOptions(Enum.GetNames<Order>().Select(static name => UiUtility.GetText($"ShowScheduleNewPage_Sort{name}")), DropdownSort.Selected);
 
     private void HideEditing()
     {
@@ -108,10 +106,10 @@ public sealed partial class ShowScheduleNewPage
     {
         var placed = _editingModel!.ScheduleList.SelectMany(static show => show.Schedule).ToHashSet();
         var free = App.Instance.MusicianManager.GetIdleMusicianAtStageMutil(_editingModel.Id).Where(musician => !placed.Contains(musician.Id));
-        _candidates = [.. DropdownSort.Selected switch
+        _candidates = [.. SelectedOrder switch
         {
-            0 => free.OrderByDescending(static musician => musician.Level).ThenByDescending(static musician => musician.QualityType),
-            1 => free.OrderByDescending(static musician => musician.QualityType).ThenByDescending(static musician => musician.Level),
+            Order.Level => free.OrderByDescending(static musician => musician.Level).ThenByDescending(static musician => musician.QualityType),
+            Order.Quality => free.OrderByDescending(static musician => musician.QualityType).ThenByDescending(static musician => musician.Level),
             _ => free.OrderByDescending(static musician => musician.ShowIncomeCurrent).ThenByDescending(static musician => musician.Level),
         }];
         RectNoMusician.SetActive(_candidates.Count == 0);
@@ -126,7 +124,7 @@ public sealed partial class ShowScheduleNewPage
     {
         var musician = _candidates[index];
         bool isGoodEnough = CurrentSelectModel is not { } selected || musician.Level >= ShownModel.GetSlotUpContion(selected.SlotIndex);
-        cell.SetData(musician, isGoodEnough, isSortByShowIncome: DropdownSort.Selected == 2, AssignSlot);
+        cell.SetData(musician, isGoodEnough, isSortByShowIncome: SelectedOrder == Order.Income, AssignSlot);
     }
 
     private void Write(ShowScheduleSlotModel slot, int musicianId)
@@ -159,7 +157,6 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnEditClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         EnterEditMode();
         if (CurrentSelectModel == null)
             SelectNext(new(Math.Max(0, ShownModel.CurrentScheduleIndex), 0));
@@ -193,7 +190,6 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnUnassignAllClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         GameMessageManager.OpenMessageDialogPage(new()
         {
             Title = UiUtility.GetText("ShowSchedulePage_UnassignNoticeTitle"),
@@ -217,7 +213,6 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnSaveAllClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         // The sheet takes taps until it is gone.
         if (!IsEditMode)
             return;
@@ -262,9 +257,5 @@ public sealed partial class ShowScheduleNewPage
             RefreshCandidates(keepPosition: false);
     }
 
-    private void OnNoMusicianClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        AskToSave(static _ => App.Instance.MusicianManager.FindMoreMusicians());
-    }
+    private void OnNoMusicianClick() => AskToSave(static _ => App.Instance.MusicianManager.FindMoreMusicians());
 }

@@ -6,8 +6,6 @@ public readonly record struct ShowScheduleSlotModel(int GroupSlotIndex, int Slot
 /// <summary>The day of every stage, hour by hour. Changes are tried out on a copy until the player saves them.</summary>
 public sealed partial class ShowScheduleNewPage : UIPage
 {
-    /// <summary>How far a finger has to go for the next stage, as a share of the canvas.</summary>
-    private const float MinSwipeXRatio = 0.2f;
     private const float IncomeTweenSeconds = 1;
 
     public Button BtnClose = null!;
@@ -46,8 +44,8 @@ public sealed partial class ShowScheduleNewPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        BtnToBuildPage.Clicked += OnToBuildPageClick;
-        StageContentRect.DragEnded += OnSwipe;
+        BtnToBuildPage.OnTap(OnToBuildPageClick);
+        StageContentRect.OnSwipe(OnSwipe);
         AwakeEditing();
         AwakeAssistant();
     }
@@ -85,7 +83,6 @@ public sealed partial class ShowScheduleNewPage : UIPage
     protected override void OnOpenBefore()
     {
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         FillSortOptions();
         HideEditing();
         RefreshAssistant();
@@ -214,13 +211,12 @@ public sealed partial class ShowScheduleNewPage : UIPage
 
     private void OnLanguageChanged(CurrentLanguageChangedEvent e) => RefreshGrid();
 
-    private void OnSwipe(PointerEvent pointer)
+    private void OnSwipe(int step)
     {
-        float way = (pointer.Position.X - pointer.Start.X) / Session.Current.Screen.Canvas.X;
-        if (IsEditMode || TutorialManager.IsGuideRunning || MathF.Abs(way) < MinSwipeXRatio)
+        if (IsEditMode || TutorialManager.IsGuideRunning)
             return;
         var stages = App.Instance.StageManager.GetAllStageModels();
-        int next = stages.IndexOf(_currStageModel) - MathF.Sign(way);
+        int next = stages.IndexOf(_currStageModel) + step;
         if (stages.IsInRange(next))
             SwitchToStageByPlayer(stages[next].Id);
     }
@@ -242,7 +238,6 @@ public sealed partial class ShowScheduleNewPage : UIPage
 
     private void OnToBuildPageClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         var area = SimManager.Instance.DevZoneMap[_currStageModel.Id];
         Shows.ExitShowScheduleFunction();
         area.OpenSelectedUi(reopen: false, isPlaySound: false);

@@ -11,7 +11,7 @@ public sealed class ShowScheduleStageTab : Component
 
     public int RefStageId { get; private set; }
 
-    protected override void Awake() => Button.Clicked += OnClick;
+    protected override void Awake() => Button.OnTap(OnClick);
 
     /// <param name="stage">Null: the map has no such stage.</param>
     public void SetData(StageModel? stage, Action<int> onClick)
@@ -26,9 +26,5 @@ public sealed class ShowScheduleStageTab : Component
 
     public void SetFocus(bool isFocused) => Button.State = isFocused ? "selected" : null;
 
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _onClick?.Invoke(RefStageId);
-    }
+    private void OnClick() => _onClick?.Invoke(RefStageId);
 }

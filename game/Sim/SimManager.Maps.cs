@@ -158,7 +158,6 @@ public sealed partial class SimManager
     {
         if (!IsLevelValid())
             yield break;
-        var app = App.Instance;
         State = SimState.LeaveLevel;
         LeaveLevelPre_CrowdFlow();
         DespawnAllStar();
@@ -166,12 +165,7 @@ public sealed partial class SimManager
         yield return null;
 
         MessageSystem.Send(new LeaveLevelPreEvent(TargetLevelId));
-        app.AudioInSceneManager.Clear();
-        app.ShowScheduleManager.LeaveGameLevel();
-        app.ReliveOrderManager.LeaveGameLevel();
-        app.StageManager.LeaveGameLevel();
-        app.LikesCollectManager.LeaveGameLevel();
-        UnloadScenes();
+        UnloadMap();
         yield return null;
 
         LeaveLevelPost_Vehicles();
@@ -179,8 +173,14 @@ public sealed partial class SimManager
         State = SimState.None;
     }
 
-    private void UnloadScenes()
+    private void UnloadMap()
     {
+        var app = App.Instance;
+        app.AudioInSceneManager.Clear();
+        app.ShowScheduleManager.LeaveGameLevel();
+        app.ReliveOrderManager.LeaveGameLevel();
+        app.StageManager.LeaveGameLevel();
+        app.LikesCollectManager.LeaveGameLevel();
         foreach (var scene in (ReadOnlySpan<Scene?>)[CurrentLevelHandle, CurrentArtLevelHandle])
             if (scene != null)
                 Session.Current.World.Remove(scene);
@@ -191,7 +191,7 @@ public sealed partial class SimManager
     private void ClearBrokenMap()
     {
         LeaveLevelPre_CrowdFlow();
-        UnloadScenes();
+        UnloadMap();
         LeaveLevelPost_Vehicles();
         State = SimState.None;
     }

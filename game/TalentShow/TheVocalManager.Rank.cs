@@ -54,7 +54,7 @@ public sealed partial class TheVocalManager
         if (!IsRankingAvailable || SimManager.Instance.TargetLevelRecordState.OfflineTime <= 0)
             return;
         SimManager.Instance.GetOfflineEarningsInfo(out _, out double seconds, out _, out _);
-        for (int steps = (int)(seconds / SecondsPerMinute / Config.RankOfflineSimChangeRate / Config.RankUpdateSecond); steps > 0; steps--)
+        for (int steps = (int)(seconds / TimeSpan.SecondsPerMinute / Config.RankOfflineSimChangeRate / Config.RankUpdateSecond); steps > 0; steps--)
             UpdateSimData();
     }
 
@@ -135,7 +135,7 @@ public sealed partial class TheVocalManager
             {
                 var rival = Rivals[place];
                 rival.LastShowScore = rival.ShowScore;
-                rival.ShowScore += level * row.FrameStatic * SecondsPerMinute;
+                rival.ShowScore += level * row.FrameStatic * TimeSpan.SecondsPerMinute;
                 rival.ScoreChangeTime = now + place * ShowTimeInterval;
             }
         }

@@ -67,5 +67,5 @@ public sealed partial class TheVocalManager
         MessageSystem.Send(new TheVocalShopGroupCycleStartEvent());
     }
 
-    private static long SecondsOf(int groupId) => (long)Tables.TbTheVocalShop.Get(groupId).LimiteTime * SecondsPerMinute;
+    private static long SecondsOf(int groupId) => Tables.TbTheVocalShop.Get(groupId).LimiteTime * TimeSpan.SecondsPerMinute;
 }

@@ -3,8 +3,6 @@ namespace Festival.Game.TalentShow;
 // Every play costs a ticket. While the player has few of them, new ones come by themselves, also while the game is closed.
 public sealed partial class TheVocalManager
 {
-    private const int SecondsPerMinute = 60;
-
     private bool _isShowTicketRefreshStart;
     private long _showTicketRefreshStartTime;
 
@@ -17,7 +15,7 @@ public sealed partial class TheVocalManager
 
     public static bool IsFullOfTickets => Account.GetShowTicket >= Config.ShowTiscketLimit;
 
-    private static long TicketSeconds => (long)Config.ShowTiscketFreshCd * SecondsPerMinute;
+    private static long TicketSeconds => Config.ShowTiscketFreshCd * TimeSpan.SecondsPerMinute;
 
     /// <summary>The wallet calls it after every gain.</summary>
     public void AddShowTicket() => ChecktShowTicketNeedRefresh();

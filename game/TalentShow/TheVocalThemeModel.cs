@@ -5,11 +5,9 @@ public enum ThemeState { Locked, Running }
 /// <summary>A season as the pages show it.</summary>
 public sealed class TheVocalThemeModel(TheVocalThemeInfo info)
 {
-    private const int SecondsPerMinute = 60;
-
     public TheVocalThemeInfo Info => info;
     public int Id => info.Id;
-    public double DurationSeconds => (double)info.Duration * SecondsPerMinute;
+    public double DurationSeconds => info.Duration * TimeSpan.SecondsPerMinute;
     public ThemeState CurrentState => StageModelList.Count > 0 ? ThemeState.Running : ThemeState.Locked;
 
     /// <summary>Empty unless the season is on.</summary>

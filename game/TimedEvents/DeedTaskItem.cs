@@ -32,19 +32,9 @@ public abstract class DeedTaskItem<T> : Component where T : DeedTask
 
     protected override void Awake()
     {
-        BtnComplete.Clicked += OnCompleteClick;
-        BtnRedirect.Clicked += OnRedirectClick;
+        BtnComplete.OnTap(Claim);
+        BtnRedirect.OnTap(OnRedirectClick);
     }
 
-    private void OnCompleteClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Claim();
-    }
-
-    private void OnRedirectClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Task.Go();
-    }
+    private void OnRedirectClick() => Task.Go();
 }

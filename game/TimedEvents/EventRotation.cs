@@ -6,12 +6,10 @@ namespace Festival.Game.TimedEvents;
 /// </summary>
 public sealed class EventRotation(IReadOnlyList<EventRotation.Turn> turns)
 {
-    private const long SecondsPerMinute = 60;
-
     public readonly record struct Turn(int Id, int OpenMinutes, int RestMinutes)
     {
-        internal long Open => OpenMinutes * SecondsPerMinute;
-        internal long Whole => Open + RestMinutes * SecondsPerMinute;
+        internal long Open => OpenMinutes * TimeSpan.SecondsPerMinute;
+        internal long Whole => Open + RestMinutes * TimeSpan.SecondsPerMinute;
     }
 
     private int _index;

@@ -8,7 +8,7 @@ public sealed class WorldTourDramaPage : DataPage<WorldTourDramaPage, List<int>>
 
     private int _count;
 
-    protected override void Awake() => ScrollBgButton.Clicked += OnTap;
+    protected override void Awake() => ScrollBgButton.OnTap(OnTap);
 
     protected override void OnOpenBefore()
     {
@@ -25,7 +25,6 @@ public sealed class WorldTourDramaPage : DataPage<WorldTourDramaPage, List<int>>
 
     private void OnTap()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_count >= Data.Count)
         {
             Close();

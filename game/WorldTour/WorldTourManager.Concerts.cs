@@ -10,7 +10,6 @@ public sealed partial class WorldTourManager
     public readonly record struct WorldTourShowActionTimeUpEvent(int ActionId);
     public readonly record struct WorldTourShowActionSkipEvent(int ActionId);
 
-    private const double SecondsPerMinute = 60;
 
     /// <summary>The agency's list.</summary>
     public List<ShowActionModel> ShowActionModelList { get; } = [];
@@ -97,7 +96,7 @@ public sealed partial class WorldTourManager
         return true;
     }
 
-    public int EvaluateSkipDiamondsCost(ShowActionModel show) => Config.SkipShowActionDiamondCostFactor * (int)Math.Ceiling(show.RemainRealTimeSeconds / SecondsPerMinute);
+    public int EvaluateSkipDiamondsCost(ShowActionModel show) => Config.SkipShowActionDiamondCostFactor * (int)Math.Ceiling(show.RemainRealTimeSeconds / TimeSpan.SecondsPerMinute);
 
     /// <summary>Ends a concert for diamonds.</summary>
     public bool SkipShowAction(ShowActionModel show)

@@ -48,13 +48,13 @@ public sealed partial class WorldTourPage
 
     private void AwakeAgency()
     {
-        BtnAgencyOpen.Clicked += OnAgencyClick;
+        BtnAgencyOpen.OnTap(OnAgencyClick);
         BtnAgencyClose.Clicked += OnCloseClick;
         BtnAgencyCloseBg.Clicked += OnCloseClick;
-        TakeReward.Clicked += () => OnRewardClick(TakeReward);
-        TakeReward2.Clicked += () => OnRewardClick(TakeReward2);
-        btnAgencyLevel.Clicked += OnLevelUpClick;
-        btnFreshAction.Clicked += OnFreeSearchClick;
+        TakeReward.OnTap(() => OnRewardClick(TakeReward));
+        TakeReward2.OnTap(() => OnRewardClick(TakeReward2));
+        btnAgencyLevel.OnTap(OnLevelUpClick);
+        btnFreshAction.OnTap(OnFreeSearchClick);
         Payment.Paid += OnSearchPaid;
         BtnNoMoreAdverts.Clicked += OnNoMoreAdvertsClick;
     }
@@ -122,7 +122,6 @@ public sealed partial class WorldTourPage
 
     private void OnAgencyClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         AgencyLevelDetail.SetActive(Tour.CheckHaveNextLevel);
         if (!Tour.CheckHaveNextLevel)
             GameMessageManager.ShowRefusal("WorldTourPage_Biggest");
@@ -130,7 +129,6 @@ public sealed partial class WorldTourPage
 
     private void OnRewardClick(Button from)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Tour.TakeLevelReward(from.Object))
             RefreshAgency();
         else if (!Tour.CheckConditionIsEnough)
@@ -139,7 +137,6 @@ public sealed partial class WorldTourPage
 
     private void OnLevelUpClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Tour.CheckConditionIsEnough)
         {
             AskForConcerts();
@@ -153,7 +150,6 @@ public sealed partial class WorldTourPage
 
     private void OnFreeSearchClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Tour.FillShowAction(_area!, isManual: true))
             BeginSearch();
     }

@@ -40,9 +40,9 @@ public sealed partial class WorldTourPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnBack);
-        BtnDrama.Clicked += OnDramaClick;
-        BtnMap.Clicked += OnMapClick;
-        BtnTitleIcon.Clicked += OnMapClick;
+        BtnDrama.OnTap(OnDramaClick);
+        BtnMap.OnTap(OnMapClick);
+        BtnTitleIcon.OnTap(OnMapClick);
         BtnExitMap.Clicked += OnCloseClick;
         AwakeAgency();
     }
@@ -76,7 +76,6 @@ public sealed partial class WorldTourPage : UIPage
         App.Instance.UIManager.TryOpenPage(UIPageId.TopInfoPage);
         MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
         AudioManager.SetBgmLayer(AudioBgmLayerId.WorldTourBGM, AudioClipName.WorldTourBGM, fadeTime: AudioConfig.Instance.WorldTourBGMFadeInTime);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         RollerGold.SetNum(App.Instance.AccountManager.GetGold);
         RectMapLayer.SetActive(false);
         AgencyLevelDetail.SetActive(false);
@@ -249,15 +248,10 @@ public sealed partial class WorldTourPage : UIPage
             RollerGold.SetTarget(e.newValue);
     }
 
-    private void OnDramaClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Tour.EnterDramaActionPage();
-    }
+    private void OnDramaClick() => Tour.EnterDramaActionPage();
 
     private void OnMapClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         RectMapLayer.SetActive(true);
         AnimMapWindowIn.Restart();
     }

@@ -7,18 +7,16 @@ public sealed class WorldTourRewardPopupPage : DataPage<WorldTourRewardPopupPage
     public Button BtnGet = null!;
     public TourRewards Rewards = null!;
 
-    protected override void Awake() => BtnGet.Clicked += OnGetClick;
+    protected override void Awake() => BtnGet.OnTap(OnGetClick);
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         TextTitle.Value = UiUtility.GetText(Data.NameIdt);
         Rewards.Show(Data);
     }
 
     private void OnGetClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.WorldTourManager.CompleteAction(Data, isDoubleReward: false, Rewards.Object);
         Close();
     }

@@ -45,11 +45,11 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
     {
         CloseBy(BtnBack);
         foreach (var slot in Slots)
-            slot.BtnSlot.Clicked += OnSlotClick;
+            slot.BtnSlot.OnTap(OpenEditWindow);
         BtnAutoSelect.Clicked += OnAutoSelectClick;
         BtnStartAction.Clicked += OnStartClick;
-        BtnEditWindowClose.Clicked += OnEditWindowCloseClick;
-        BtnHintBubble.Clicked += OnHintClick;
+        BtnEditWindowClose.OnTap(OnEditWindowCloseClick);
+        BtnHintBubble.OnTap(OnHintClick);
         Payment.Paid += OnPaid;
         Object.RefreshEvery(1, RefreshTimeLeft);
     }
@@ -70,7 +70,6 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         TextShowActionName.Value = UiUtility.GetText(Data.NameIdt);
         TextShowActionDesc.Value = UiUtility.GetText(Data.DescIdt);
         ImgBuildingIcon.Source = Data.BuildingIconPath;
@@ -158,17 +157,7 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
         RefreshChoice();
     }
 
-    private void OnSlotClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        OpenEditWindow();
-    }
-
-    private void OnEditWindowCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        RectEditWindow.SetActive(false);
-    }
+    private void OnEditWindowCloseClick() => RectEditWindow.SetActive(false);
 
     private void OnAutoSelectClick()
     {
@@ -197,11 +186,7 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
         Close();
     }
 
-    private void OnHintClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _onHintClick?.Invoke();
-    }
+    private void OnHintClick() => _onHintClick?.Invoke();
 
     private void OnMusiciansChanged<T>(T e) => ChooseAnew();
 }

@@ -13,15 +13,15 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
     public Button BtnComplete = null!;
     public Text TextDiamondsCost = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     private static WorldTourManager Tour => App.Instance.WorldTourManager;
 
     protected override void Awake()
     {
         CloseBy(BtnCancel);
-        BtnAd.Clicked += OnAdClick;
-        BtnComplete.Clicked += OnCompleteClick;
+        BtnAd.OnTap(OnAdClick);
+        BtnComplete.OnTap(OnCompleteClick);
     }
 
     protected override void OnEnable() => MessageSystem.Register<WorldTourShowActionTimeUpEvent>(OnTimeUp);
@@ -29,28 +29,24 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         bool hasAdverts = Tour.CheckHaveWorldTourSkipAds;
         AdsCount.Value = Tour.GetWorldTourSkipAdsProcessText;
         AdsDesc.Value = UiUtility.GetText(hasAdverts ? "DevZoneBuildPage_FinishFree" : "Common_Tips_Noads");
         SingerUIUtility.ChangeButtonInteractable(BtnAd, hasAdverts);
-        _shownSeconds = -1;
+        _shownSeconds = default;
         Update();
     }
 
     protected override void Update()
     {
-        int seconds = (int)Math.Ceiling(Data.RemainRealTimeSeconds);
-        if (seconds == _shownSeconds)
+        if (!_shownSeconds.Follow(Data.RemainRealTimeSeconds, out int seconds))
             return;
-        _shownSeconds = seconds;
         TextTimeRemain.Value = FormatUtility.FormatTime(seconds);
         TextDiamondsCost.Value = FormatUtility.FormatDiamond(Tour.EvaluateSkipDiamondsCost(Data));
     }
 
     private void OnCompleteClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Tour.SkipShowAction(Data))
             Close();
         else
@@ -59,18 +55,13 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     private void OnAdClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        var (adverts, account) = (App.Instance.AdManager, App.Instance.AccountManager);
-        bool isTicket = !account.IsNoAds() && account.IsAdTicketEnough(1);
-        if (!isTicket && !adverts.HasVideo)
-            GameMessageManager.ShowRefusal(GameMessageConfig.Instance.HintToast_AdNotLoadIdt);
-        adverts.ShowRewardVideo(VideoSceneId.WorldTourSkipAds, OnAdvertWatched, isTicket, Data);
-    }
-
-    private void OnAdvertWatched(object? show)
-    {
-        if (Tour.SkipShowActionByAd((ShowActionModel)show!))
-            App.Instance.UIManager.TryClosePage(ID);
+        // When the advert ends, the page may show another concert.
+        var show = Data;
+        App.Instance.AdManager.Pay(VideoSceneId.WorldTourSkipAds, () =>
+        {
+            if (Tour.SkipShowActionByAd(show))
+                App.Instance.UIManager.TryClosePage(ID);
+        });
     }
 
     private void OnTimeUp(WorldTourShowActionTimeUpEvent e)

@@ -43,7 +43,7 @@ public sealed class MusicCollectionGachaPage : DataPage<MusicCollectionGachaPage
         BtnNext.Clicked += () => _isWaitingForPlayerTap = false;
         BtnSkip.Clicked += OnSkipClick;
         Payment.Paid += static () => Album.OpenAdsBlindBox();
-        BtnPurchaseAgain.Clicked += OnPurchaseAgainClick;
+        BtnPurchaseAgain.OnTap(OnPurchaseAgainClick);
     }
 
     protected override void OnOpenBefore()
@@ -154,9 +154,5 @@ public sealed class MusicCollectionGachaPage : DataPage<MusicCollectionGachaPage
         _opening?.Stop();
     }
 
-    private void OnPurchaseAgainClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Album.PurchaseBlindBox(LastBox);
-    }
+    private void OnPurchaseAgainClick() => Album.PurchaseBlindBox(LastBox);
 }

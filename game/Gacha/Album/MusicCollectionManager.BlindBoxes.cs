@@ -14,7 +14,7 @@ public sealed partial class MusicCollectionManager
 
     /// <summary>0: the next box needs no advert.</summary>
     public double NextFreeAdsBlindBoxSecondsLeft =>
-        Math.Max(0, MusicCollectionSystemConfig.Instance.FreeAdsBlindBoxCooldownMinutes * 60 - SavedMoment.Since(ref _lastFreeAdsBlindBoxAcquireTimestamp));
+        Math.Max(0, MusicCollectionSystemConfig.Instance.FreeAdsBlindBoxCooldownMinutes * TimeSpan.SecondsPerMinute - SavedMoment.Since(ref _lastFreeAdsBlindBoxAcquireTimestamp));
 
     /// <summary>The next bag costs nothing, and there is one left today.</summary>
     public bool IsFreeBoxWaiting => IsBaseFunctionValid && AdsBlindBoxAcquireTimesLeft > 0 && NextFreeAdsBlindBoxSecondsLeft == 0;
@@ -132,10 +132,7 @@ public sealed partial class MusicCollectionManager
         for (int i = 0; i < box.FixedPieceCount; i++)
             pieces.Add(pool[box.FixedPieceQuality].RandomElement());
         for (int i = 0; i < box.RandomPieceCount; i++)
-        {
-            var chances = box.PuzzlePieceRandomConfigs;
-            pieces.Add(pool[chances[chances.WeightedRandom([.. chances.Select(static chance => chance.Weight)])].PieceQuality].RandomElement());
-        }
+            pieces.Add(pool[box.PuzzlePieceRandomConfigs.RandomElement(static chance => chance.Weight).PieceQuality].RandomElement());
         return pieces;
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
     private static Table<int, PuzzleGroupInfo> Groups => TableManager.Tables.TbMusicCollectionPuzzleGroup;
 
     /// <summary>Seconds until the next season.</summary>
-    public double CurrentGroupRemainTime => Math.Max(0, GetCurPuzzleGroupModel.PuzzleGroupInfo.LifeTime * 60.0 - SavedMoment.Since(ref _groupStart));
+    public double CurrentGroupRemainTime => Math.Max(0, GetCurPuzzleGroupModel.PuzzleGroupInfo.LifeTime * TimeSpan.SecondsPerMinute - SavedMoment.Since(ref _groupStart));
 
     public void Init()
     {
@@ -126,10 +126,10 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
         double since = SavedMoment.Since(ref _groupStart);
         if (Groups.GetOrDefault(CurrentPuzzleGroupId) is not { } running)
             StartSeason(Groups.DataList[0].Id, AppTimeUtil.GetNow());
-        else if (since >= running.LifeTime * 60.0)
+        else if (since >= running.LifeTime * TimeSpan.SecondsPerMinute)
         {
-            double cycle = Groups.DataList.Sum(static group => group.LifeTime * 60.0);
-            double end = _groupStart + Math.Floor(since / cycle) * cycle + running.LifeTime * 60.0;
+            double cycle = Groups.DataList.Sum(static group => group.LifeTime * TimeSpan.SecondsPerMinute);
+            double end = _groupStart + Math.Floor(since / cycle) * cycle + running.LifeTime * TimeSpan.SecondsPerMinute;
             StartSeason(Groups.GetOrDefault(running.Id + 1)?.Id ?? Groups.DataList[0].Id, Math.Min(end, AppTimeUtil.GetNow()));
         }
     }

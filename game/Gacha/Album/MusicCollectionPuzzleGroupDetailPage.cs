@@ -12,7 +12,7 @@ public sealed class MusicCollectionPuzzleGroupDetailPage : DataPage<MusicCollect
     {
         // The back key leaves it, too.
         CloseBy();
-        btnPuzzle.Clicked += OnPuzzleClick;
+        btnPuzzle.OnTap(OnPuzzleClick);
     }
 
     protected override void OnOpenBefore()
@@ -30,7 +30,6 @@ public sealed class MusicCollectionPuzzleGroupDetailPage : DataPage<MusicCollect
 
     private void OnPuzzleClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Close();
         MusicCollectionPuzzlePage.Open(Data);
     }

@@ -25,8 +25,8 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        btnPuzzle.Clicked += OnPuzzleClick;
-        BtnPictures.Clicked += OnPuzzleClick;
+        btnPuzzle.OnTap(OnPuzzleClick);
+        BtnPictures.OnTap(OnPuzzleClick);
         Object.RefreshEvery(1, RefreshTime);
     }
 
@@ -44,7 +44,6 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         EGrid.Show<MusicCollectionPuzzleGroupSmallItem>(0, (item, index) => item.SetData(_others[index]));
         RefreshTotalPanel();
     }
@@ -71,9 +70,5 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
 
     private void OnChanged<T>(T e) => RefreshTotalPanel();
 
-    private void OnPuzzleClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        MusicCollectionPuzzlePage.Open(Manager.GetCurPuzzleGroupModel);
-    }
+    private void OnPuzzleClick() => MusicCollectionPuzzlePage.Open(Manager.GetCurPuzzleGroupModel);
 }

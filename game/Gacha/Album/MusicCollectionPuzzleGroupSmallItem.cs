@@ -28,11 +28,7 @@ public sealed class MusicCollectionPuzzleGroupSmallItem : Component
         Redpoint.SetActive(album.HaveRedpoint);
     }
 
-    protected override void Awake() => btnPuzzle.Clicked += OnClick;
+    protected override void Awake() => btnPuzzle.OnTap(OnClick);
 
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        MusicCollectionPuzzlePage.Open(_groupModel);
-    }
+    private void OnClick() => MusicCollectionPuzzlePage.Open(_groupModel);
 }

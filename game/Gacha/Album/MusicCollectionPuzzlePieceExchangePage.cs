@@ -20,8 +20,8 @@ public sealed class MusicCollectionPuzzlePieceExchangePage : DataPage<MusicColle
     protected override void Awake()
     {
         CloseBy(btnClose);
-        btnExchanged.Clicked += OnExchanged;
-        btnGoto.Clicked += OnGotoClick;
+        btnExchanged.OnTap(OnExchanged);
+        btnGoto.OnTap(OnGotoClick);
     }
 
     protected override void OnOpenBefore()
@@ -46,7 +46,6 @@ public sealed class MusicCollectionPuzzlePieceExchangePage : DataPage<MusicColle
 
     private void OnExchanged()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Manager.ExchangePiece(Data))
             return;
         AudioManager.PlaySound(AudioClipName.Collection_GetPuzzlePieces);
@@ -54,9 +53,5 @@ public sealed class MusicCollectionPuzzlePieceExchangePage : DataPage<MusicColle
         fxuiExploSmoke.Restart();
     }
 
-    private void OnGotoClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        MusicCollectionManager.LeaveForBoxes();
-    }
+    private void OnGotoClick() => MusicCollectionManager.LeaveForBoxes();
 }

@@ -31,11 +31,7 @@ public sealed class MusicCollectionPuzzlePieceOpItem : Component
         Highlight.SetActive(false);
     }
 
-    protected override void Awake() => BtnExchange.Clicked += OnExchangeClick;
+    protected override void Awake() => BtnExchange.OnTap(OnExchangeClick);
 
-    private void OnExchangeClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        MusicCollectionPuzzlePieceExchangePage.Open(PieceModel);
-    }
+    private void OnExchangeClick() => MusicCollectionPuzzlePieceExchangePage.Open(PieceModel);
 }

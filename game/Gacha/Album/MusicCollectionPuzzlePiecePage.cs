@@ -39,11 +39,11 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        btnPuzzleTips.Clicked += OnPuzzleTipsClick;
-        ArrowLeft.Clicked += () => Turn(-1);
-        ArrowRight.Clicked += () => Turn(1);
+        btnPuzzleTips.OnTap(OnPuzzleTipsClick);
+        ArrowLeft.OnTap(() => Turn(-1));
+        ArrowRight.OnTap(() => Turn(1));
         btnFly.Clicked += OnFlyClick;
-        btnGet.Clicked += OnGetClick;
+        btnGet.OnTap(LeaveForBoxes);
         AwakeStickers();
     }
 
@@ -63,7 +63,6 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         RollerCollectionCoin.SetTarget(Manager.CurrentCollectionCoin);
         RollerDiamond.SetTarget(App.Instance.AccountManager.GetDiamond);
         Show(Data.Puzzle);
@@ -109,7 +108,6 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
 
     private void Turn(int step)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Data.Album.GetNeighbour(_puzzle, step) is { } next)
             Show(next);
     }
@@ -123,17 +121,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
             RollerDiamond.SetTarget(e.newValue);
     }
 
-    private void OnPuzzleTipsClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        MusicCollectionPuzzleDetailPopPage.Open(_puzzle.PuzzleInfo);
-    }
-
-    private void OnGetClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        LeaveForBoxes();
-    }
+    private void OnPuzzleTipsClick() => MusicCollectionPuzzleDetailPopPage.Open(_puzzle.PuzzleInfo);
 
     private void OnRewardClick()
     {

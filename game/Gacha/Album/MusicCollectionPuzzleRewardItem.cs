@@ -22,12 +22,11 @@ public sealed class MusicCollectionPuzzleRewardItem : Component
     protected override void Awake()
     {
         if (btn != null)
-            btn.Clicked += OnClick;
+            btn.OnTap(OnClick);
     }
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_claim == null)
             GameMessageManager.ShowRefusal("Puzzle_Touch");
         else

@@ -30,11 +30,7 @@ public sealed class MusicCollectionPuzzleSmallItem : Component
         redPoint.SetActive(puzzle.HaveRedpoint);
     }
 
-    protected override void Awake() => btnPuzzlePiece.Clicked += OnClick;
+    protected override void Awake() => btnPuzzlePiece.OnTap(OnClick);
 
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        MusicCollectionPuzzlePiecePage.Open((_groupModel, _puzzleModel));
-    }
+    private void OnClick() => MusicCollectionPuzzlePiecePage.Open((_groupModel, _puzzleModel));
 }

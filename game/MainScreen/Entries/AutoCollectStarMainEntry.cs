@@ -6,19 +6,18 @@ public sealed class AutoCollectStarMainEntry : Component, IMainPageEntry
     public Text textCd = null!;
     public SceneObject paneInactive = null!;
 
-    private int _shownSeconds = -1;
+    private ShownSeconds _shownSeconds;
 
     private static SimManager Sim => App.Instance.SimManager;
 
-    public void Init() => GetComponent<Button>()!.Clicked += OnClick;
+    public void Init() => GetComponent<Button>()!.OnTap(OnClick);
 
     public void Refresh()
     {
-        int seconds = (int)Math.Ceiling(Sim.GetAutoCollectStarTimeLeft());
+        bool isNew = _shownSeconds.Follow(Sim.GetAutoCollectStarTimeLeft(), out int seconds);
         Object.SetActive(seconds > 0 || Sim.GetBattlePassOpenState() == BattlePassOpenState.Opening);
-        if (seconds == _shownSeconds)
+        if (!isNew)
             return;
-        _shownSeconds = seconds;
         paneInactive.SetActive(seconds == 0);
         textCd.SetActive(seconds > 0);
         textCd.Value = FormatUtility.FormatTime(seconds);
@@ -26,7 +25,6 @@ public sealed class AutoCollectStarMainEntry : Component, IMainPageEntry
 
     private static void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Sim.IsAutoCollectStarActive())
             MainAdPopPage.Open(UIPageId.AutoCollectStarPage, AdOffer.AutoCollectStar());
     }

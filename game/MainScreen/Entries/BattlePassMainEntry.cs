@@ -11,7 +11,7 @@ public sealed class BattlePassMainEntry : Component, IMainPageEntry
 
     private static SimManager Sim => App.Instance.SimManager;
 
-    public void Init() => GetComponent<Button>()!.Clicked += OnClick;
+    public void Init() => GetComponent<Button>()!.OnTap(OnClick);
 
     public void Refresh()
     {
@@ -34,7 +34,6 @@ public sealed class BattlePassMainEntry : Component, IMainPageEntry
 
     private static void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.UIManager.OpenPage(UIPageId.BattlePassPage);
         AnalyticsManager.OnSeasonPassPurchase("click_button");
     }

@@ -15,7 +15,7 @@ public abstract class FunctionEntryUI : Component, IMainPageEntry
     /// <summary>Off for features that nobody should know of before they open.</summary>
     protected virtual bool IsShownWhenLocked => true;
 
-    public virtual void Init() => BtnEntry.Clicked += OnBtnClick;
+    public virtual void Init() => BtnEntry.OnTap(OnBtnClick);
 
     public virtual void Refresh()
     {
@@ -26,9 +26,5 @@ public abstract class FunctionEntryUI : Component, IMainPageEntry
         RectHintDot.SetActive(isUnlocked && Feature.MainPageEntryAttentionEnable);
     }
 
-    private void OnBtnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Feature.Enter();
-    }
+    private void OnBtnClick() => Feature.Enter();
 }

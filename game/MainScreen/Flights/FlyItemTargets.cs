@@ -30,14 +30,7 @@ public static class FlyItemTargets
     {
         if (CurrencyOf(type) is not { } currency)
             return;
-        var sim = App.Instance.SimManager;
-        long amount = currency switch
-        {
-            CurrencyType.Cash => sim.GetCash,
-            CurrencyType.NormalDv => sim.GetDv(DvType.NormalDv),
-            CurrencyType.AdvancedDv => sim.GetDv(DvType.AdvancedDv),
-            _ => App.Instance.AccountManager.GetBalance(currency),
-        };
+        long amount = App.Instance.AccountManager.GetBalance(currency);
         MessageSystem.Send(new CurrencyChangedEvent(amount - gain, amount, currency));
     }
 

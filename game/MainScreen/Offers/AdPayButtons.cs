@@ -36,9 +36,9 @@ public sealed class AdPayButtons : Component
 
     protected override void Awake()
     {
-        btnAd.Clicked += () => Pay(isAdTicket: false);
-        btnSkipAd.Clicked += () => Pay(isAdTicket: false);
-        btnAdTicket.Clicked += () => Pay(isAdTicket: true);
+        btnAd.OnTap(() => Pay(isAdTicket: false));
+        btnSkipAd.OnTap(() => Pay(isAdTicket: false));
+        btnAdTicket.OnTap(() => Pay(isAdTicket: true));
         btnAd.Object.GetOrAddComponent<UIRefresh>().Callback = UpdateAdBtn;
     }
 
@@ -52,7 +52,6 @@ public sealed class AdPayButtons : Component
 
     private void Pay(bool isAdTicket)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_isFree)
         {
             Paid?.Invoke();

@@ -23,7 +23,7 @@ public sealed class BoostProfitPage : UIPage
     public Button btnDiamond = null!;
     public Sequence animDiamond = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     private static SimManager Sim => App.Instance.SimManager;
     private static AdParamConfig Config => AdParamConfig.Instance;
@@ -31,7 +31,7 @@ public sealed class BoostProfitPage : UIPage
     protected override void Awake()
     {
         CloseBy(closeBtn);
-        btnDiamond.Clicked += OnDiamondClick;
+        btnDiamond.OnTap(OnDiamondClick);
         Payment.Paid += OnPaid;
         Object.RefreshEvery(RefreshSeconds, RefreshLeftTime);
     }
@@ -57,7 +57,7 @@ public sealed class BoostProfitPage : UIPage
         }
         ShowReward(watched == wanted && !Sim.IsBoostProfitGetRewardToday);
         Payment.Show(VideoSceneId.BoostProfit);
-        _shownSeconds = -1;
+        _shownSeconds = default;
         RefreshLeftTime();
     }
 
@@ -74,10 +74,8 @@ public sealed class BoostProfitPage : UIPage
     {
         double left = Math.Max(0, Sim.GetBoostProfitTimeCd());
         imageProgressCd.Value = (float)(left / Config.BoostProfitMaxTime);
-        int seconds = (int)Math.Ceiling(left);
-        if (seconds == _shownSeconds && seconds > 0)
+        if (!_shownSeconds.Follow(left, out int seconds) && seconds > 0)
             return;
-        _shownSeconds = seconds;
         textCd.SetActive(seconds > 0);
         textInactive.SetActive(seconds == 0);
         textCd.Value = FormatUtility.FormatTime(seconds);
@@ -92,7 +90,6 @@ public sealed class BoostProfitPage : UIPage
 
     private void OnDiamondClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Sim.IsBoostProfitGetRewardToday)
             return;
         using (new RecordTransaction(ETransactionName.DiamondChange))

@@ -16,7 +16,7 @@ public sealed class LanguagePage : UIPage
     protected override void Awake()
     {
         CloseBy(bgCloseBtn);
-        btnOk.Clicked += OnOkClick;
+        btnOk.OnTap(OnOkClick);
         for (int i = 0; i < languageBtns.Count; i++)
         {
             int index = i;
@@ -24,11 +24,7 @@ public sealed class LanguagePage : UIPage
         }
     }
 
-    protected override void OnOpenBefore()
-    {
-        Select(LocalizationHelper.CurrentLanguage);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-    }
+    protected override void OnOpenBefore() => Select(LocalizationHelper.CurrentLanguage);
 
     private void OnLanguageClick(int index)
     {
@@ -38,7 +34,6 @@ public sealed class LanguagePage : UIPage
 
     private void OnOkClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         LocalizationHelper.CurrentLanguage = _selected;
         Close();
     }

@@ -32,8 +32,8 @@ public sealed class SettingPage : UIPage
         btnSound.Clicked += OnSoundClick;
         dayNightSwitch.Chosen += OnDayNightChosen;
         performanceSwitch.Chosen += OnQualityChosen;
-        btnLanguage.Clicked += () => Open(UIPageId.LanguagePage);
-        btnCdKey.Clicked += () => Open(UIPageId.CDKeyPage);
+        btnLanguage.OnTap(() => Open(UIPageId.LanguagePage));
+        btnCdKey.OnTap(() => Open(UIPageId.CDKeyPage));
         btnRestore.Clicked += App.Instance.IAPManager.RestoredPurchase;
         var links = LinkConfig.Instance;
         Link(btnFeedback, links.FeedbackUrl);
@@ -43,7 +43,6 @@ public sealed class SettingPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         musicSwitchAnimation.Progress = AudioManager.IsBgmEnabled ? 0 : 1;
         soundSwitchAnimation.Progress = AudioManager.IsSoundEnabled ? 0 : 1;
         dayNightSwitch.SetBtnMove(DayNightManager.DayNightSettingType);
@@ -102,9 +101,5 @@ public sealed class SettingPage : UIPage
         AudioManager.PlaySound(AudioClipName.ClickUI);
     }
 
-    private static void Open(UIPageId id)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(id);
-    }
+    private static void Open(UIPageId id) => App.Instance.UIManager.OpenPage(id);
 }

@@ -22,7 +22,7 @@ public sealed class HideQualityBubble : WorldUIElement
         StartRoutine(Live());
     }
 
-    protected override void Awake() => BtnMain.Clicked += OnClick;
+    protected override void Awake() => BtnMain.OnTap(OnClick);
 
     protected override void LateUpdate()
     {
@@ -40,7 +40,6 @@ public sealed class HideQualityBubble : WorldUIElement
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_target.Exists() && App.Instance.SimManager.MainCamera is { } camera)
             camera.FocusCameraOnPosition(_target.Position, camera.Size);
     }

@@ -19,13 +19,9 @@ public sealed class NullMusicianStateBubble : WorldUIElement
         StartRoutine(Live(stage, onGone));
     }
 
-    protected override void Awake() => btn.Clicked += OnClick;
+    protected override void Awake() => btn.OnTap(OnClick);
 
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        _isClickBubble = true;
-    }
+    private void OnClick() => _isClickBubble = true;
 
     private IEnumerator Live(DevZone stage, Action onGone)
     {

@@ -14,11 +14,10 @@ public sealed class ChapterDetailPage : UIPage
 
     private static ChapterTaskManager Chapters => App.Instance.ChapterTaskManager;
 
-    protected override void Awake() => btnGoto.Clicked += OnGoClick;
+    protected override void Awake() => btnGoto.OnTap(OnGoClick);
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.ChapterPoster);
         btnGoto.Interactable = true;
         mask.Alpha = MaskAlpha;
         if (Chapters.GetCurChapterData() is not { } chapter)
@@ -33,7 +32,6 @@ public sealed class ChapterDetailPage : UIPage
     /// <summary>A note shows where the list can be found from now on.</summary>
     private void OnGoClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         btnGoto.Interactable = false;
         mask.Alpha = 0;
         if (App.Instance.UIManager.GetPage(UIPageId.MainPage)?.Object.GetComponentInChildren<QuestEntryUI>() is { } entry)

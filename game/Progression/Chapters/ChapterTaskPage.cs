@@ -28,9 +28,9 @@ public sealed class ChapterTaskPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnBgClose, BtnClose);
-        BtnMain.Clicked += OnMainClick;
+        BtnMain.OnTap(() => SwitchTag(isDaily: false));
         BtnDaily.Clicked += OnDailyClick;
-        BtnOddJobs.Clicked += OnOddJobsClick;
+        BtnOddJobs.OnTap(OnOddJobsClick);
     }
 
     protected override void OnEnable()
@@ -49,7 +49,6 @@ public sealed class ChapterTaskPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         UpdateRedPoint();
         // Enough to do for a beginner.
         BtnOddJobs.SetActive(Chapters.IsBaseFunctionValid);
@@ -75,12 +74,6 @@ public sealed class ChapterTaskPage : UIPage
         chapterDailyTaskPage.Object.SetActive(isDaily);
     }
 
-    private void OnMainClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SwitchTag(isDaily: false);
-    }
-
     private void OnDailyClick()
     {
         if (!Chapters.IsBaseFunctionValid)
@@ -94,7 +87,6 @@ public sealed class ChapterTaskPage : UIPage
 
     private void OnOddJobsClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Close();
         App.Instance.QuestManager.EnterQuestUI();
     }

@@ -5,10 +5,8 @@ namespace Festival.Game.Progression;
 /// <param name="PreTaskId">Listed once this one is claimed.</param>
 public sealed record DeedTaskRow(int Id, Deed? Deed, List<int> Numbers, int? PreTaskId, string DescIdt)
 {
-    private const int SecondsPerMinute = 60;
-
     /// <summary>Time is counted in seconds and shown in minutes.</summary>
-    internal int Unit => Deed == Progression.Deed.OnlineTimeCount ? SecondsPerMinute : 1;
+    internal int Unit => Deed == Progression.Deed.OnlineTimeCount ? (int)TimeSpan.SecondsPerMinute : 1;
 
     internal int Target => Numbers[Deed == Progression.Deed.GainMusician ? 1 : 0] / Unit;
 }

@@ -3,8 +3,6 @@ namespace Festival.Game.Progression;
 // The rivals: all of them take a step at once, which then comes to light one by one.
 public sealed partial class RankManager
 {
-    private const double SecondsPerMinute = 60;
-
     private SecondTicker _updateTicker;
     private int _rankTimeCount;
     private int _rankUITimeCount;
@@ -97,7 +95,7 @@ public sealed partial class RankManager
         if (Rivals.Count == 0 || SimManager.Instance.TargetLevelRecordState.OfflineTime <= 0)
             return;
         SimManager.Instance.GetOfflineEarningsInfo(out _, out double seconds, out _, out _);
-        int steps = (int)(seconds / (Config.RankOfflineSimChangeRate * SecondsPerMinute) / Config.RankUpdateSecond);
+        int steps = (int)(seconds / (Config.RankOfflineSimChangeRate * TimeSpan.SecondsPerMinute) / Config.RankUpdateSecond);
         for (int i = 0; i < steps; i++)
             UpdateSimData();
     }

@@ -27,7 +27,7 @@ public sealed class RankPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        BtnRankTips.Clicked += OnTipsClick;
+        BtnRankTips.OnTap(OnTipsClick);
         btnLadderGiftPhaseReward.Clicked += OnPhaseRewardClick;
         BtnShowBigRewardArea.Clicked += ShowBigReward;
         BtnCloseBigRewardArea.Clicked += HideBigReward;
@@ -118,9 +118,5 @@ public sealed class RankPage : UIPage
         Ranks.RankPhaseTakeReward(btnLadderGiftPhaseReward.Object);
     }
 
-    private static void OnTipsClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Ranks.EnterRankRewardTipsPopPage();
-    }
+    private static void OnTipsClick() => Ranks.EnterRankRewardTipsPopPage();
 }

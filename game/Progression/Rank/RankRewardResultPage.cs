@@ -7,18 +7,16 @@ public sealed class RankRewardResultPage : DataPage<RankRewardResultPage, RankRe
     public List<CommonRewardItem> icons = [];
     public Button GetButton = null!;
 
-    protected override void Awake() => GetButton.Clicked += OnGetClick;
+    protected override void Awake() => GetButton.OnTap(OnGetClick);
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.Congrats);
         Badge.Show(Data.Id, $"{Data.Id}");
         CommonRewardItem.Show(icons, Data.Rewards);
     }
 
     private void OnGetClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.RankManager.TakeRankReward(GetButton.Object);
         Close();
     }

@@ -3,8 +3,6 @@ namespace Festival.Game.Shows;
 // From the first look at an order to the next client.
 public sealed partial class ReliveOrderManager
 {
-    private const double SecondsPerMinute = 60;
-
     // How many deliveries the radio has heard of, and how many make it call.
     private int _adsOrderTriggerCounter, _adsOrderTriggerThreshold;
 
@@ -36,7 +34,7 @@ public sealed partial class ReliveOrderManager
 
     /// <summary>Diamonds for the rest of the way.</summary>
     public int EvaluateSkipDeliveringCost(int slotId) => FindSlot(slotId) is { } slot
-        ? (int)MathF.Floor((int)Math.Ceiling(slot.DeliveryTimeLeft / SecondsPerMinute) * Config.SkipDeliveryPriceFactor)
+        ? (int)MathF.Floor((int)Math.Ceiling(slot.DeliveryTimeLeft / TimeSpan.SecondsPerMinute) * Config.SkipDeliveryPriceFactor)
         : 0;
 
     public bool SkipDeliveringOnSlot(int slotId)

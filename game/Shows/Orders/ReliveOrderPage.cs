@@ -29,14 +29,15 @@ public sealed class ReliveOrderPage : UIPage
     public List<ReliveOrderSlotNormal> SlotNormal = [];
 
     private readonly List<ReliveOrderSlot> _slots = [];
+    private CurrencyCounters _purse = null!;
 
     private static ReliveOrderManager Orders => App.Instance.ReliveOrderManager;
-    private static AccountManager Account => App.Instance.AccountManager;
 
     protected override void Awake()
     {
+        _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Album, RollerAlbum), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold));
         CloseBy(BtnClose);
-        BtnGoShop.Clicked += OnGoShopClick;
+        BtnGoShop.OnTap(OnGoShopClick);
         GiftClose.Clicked += OnGiftClose;
         BottomPack.giftPackConfigIds = ReliveOrderConfig.Instance.GiftPackConfigIds;
         SlotAds.Moved += OnRadioMoved;
@@ -59,11 +60,7 @@ public sealed class ReliveOrderPage : UIPage
     protected override void OnOpenBefore()
     {
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        RollerCash.SetTarget(SimManager.Instance.GetCash);
-        RollerAlbum.SetTarget(Account.GetAlbum);
-        RollerDiamond.SetTarget(Account.GetDiamond);
-        RollerGold.SetTarget(Account.GetGold);
+        _purse.Show();
         BtnGoShop.SetActive(App.Instance.BuffManager.GetBuffValue(CommonBuffType.DVMaxStack) <= 0);
         WorldTourFundBtn.Refresh();
         ShowOffer();
@@ -117,15 +114,7 @@ public sealed class ReliveOrderPage : UIPage
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {
-        var roller = e.type switch
-        {
-            CurrencyType.Cash => RollerCash,
-            CurrencyType.Album => RollerAlbum,
-            CurrencyType.Diamond => RollerDiamond,
-            CurrencyType.Gold => RollerGold,
-            _ => null,
-        };
-        roller?.SetTarget(e.newValue);
+        _purse.Follow(e);
         if (e.type is CurrencyType.NormalDv or CurrencyType.AdvancedDv)
             UpdateData();
     }
@@ -149,7 +138,6 @@ public sealed class ReliveOrderPage : UIPage
 
     private static void OnGoShopClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () =>
         {
             App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Assistant)?.ScrollToPack(WeakGuideManager.FirstOrderHelper);

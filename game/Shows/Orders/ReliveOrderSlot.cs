@@ -41,7 +41,7 @@ public abstract class ReliveOrderSlot : Component
 
     public abstract void RefreshData();
 
-    protected override void Awake() => BtnRefresh.Clicked += OnRefreshClick;
+    protected override void Awake() => BtnRefresh.OnTap(OnRefreshClick);
 
     protected void ShowOrder(ReliveOrderInfo order)
     {
@@ -91,11 +91,7 @@ public abstract class ReliveOrderSlot : Component
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
-    private void OnRefreshClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        ReliveOrderPopupPage.Open(this, isModal: true);
-    }
+    private void OnRefreshClick() => ReliveOrderPopupPage.Open(this, isModal: true);
 
     /// <summary>Lets the client go, for one of today's changes.</summary>
     public void Exchange(bool isAdsRefresh)

@@ -24,7 +24,7 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
 
     private ReliveOrderInfo? _shownOrder;
     private bool _isShownDelivering;
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     /// <summary>By this name hints find the button that delivers to a client.</summary>
     public static string HintId(int slotId) => $"ReliveOrderSlotBtn_{slotId}";
@@ -65,9 +65,9 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
     protected override void Awake()
     {
         base.Awake();
-        BtnDeliver.Clicked += OnDeliverClick;
-        BtnCompleteWait.Clicked += OnCompleteWaitClick;
-        BtnUnlockSlot.Clicked += OnUnlockClick;
+        BtnDeliver.OnTap(OnDeliverClick);
+        BtnCompleteWait.OnTap(OnCompleteWaitClick);
+        BtnUnlockSlot.OnTap(OnUnlockClick);
         DeliverAnimation.Completed += OnDelivered;
     }
 
@@ -79,10 +79,8 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
             return;
         double left = Data.DeliveryTimeLeft;
         ImgWaitProgress.Value = 1 - (float)(left / Math.Max(1, order.CompletionTime));
-        int seconds = (int)Math.Ceiling(left);
-        if (seconds == _shownSeconds)
+        if (!_shownSeconds.Follow(left, out int seconds))
             return;
-        _shownSeconds = seconds;
         TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
         TextCompleteWaitCostValue.Value = FormatUtility.FormatMoney(Orders.EvaluateSkipDeliveringCost(Data.SlotId));
     }
@@ -100,12 +98,11 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
             DeliverInAnimation.Restart();
         else if (Data.Order != _shownOrder)
             (_shownOrder == null ? UnlockAnimation : RefreshAnimation).Restart();
-        (_shownOrder, _isShownDelivering, _shownSeconds) = (Data.Order, isDelivering, -1);
+        (_shownOrder, _isShownDelivering, _shownSeconds) = (Data.Order, isDelivering, default);
     }
 
     private void OnDeliverClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Data.CanDeliver)
         {
             ShowShortage();
@@ -123,14 +120,12 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
 
     private void OnCompleteWaitClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Orders.SkipDeliveringOnSlot(Data.SlotId))
             GameMessageManager.ShowRefusal("Ui_RequirementTip_Diamond");
     }
 
     private void OnUnlockClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (Orders.UnlockOrderSlot(Data.SlotId))
             RefreshData();
         else

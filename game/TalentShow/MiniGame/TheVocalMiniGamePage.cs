@@ -53,7 +53,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        RectBottomWindow.BtnStartStage.Clicked += OnStartClick;
+        RectBottomWindow.BtnStartStage.OnTap(OnStartClick);
         RectMusicianListWindow.Changed += RectBottomWindow.Refresh;
         RectStagePerkWindow.Done += StartPlay;
         for (int i = 0; i < 3; i++)
@@ -140,7 +140,6 @@ public sealed class TheVocalMiniGamePage : UIPage
 
     private void OnStartClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Talent.CanPay(_stage))
             Talent.OpenTicketOffer();
         else if (!_launch.IsAllSlotAssigned)

@@ -57,13 +57,12 @@ public sealed class TheVocalMiniGamePerkItem : Component
 
     protected override void Awake()
     {
-        BtnDiamondGet.Clicked += OnDiamondClick;
+        BtnDiamondGet.OnTap(OnDiamondClick);
         Payment.Paid += () => Taken?.Invoke(this);
     }
 
     private void OnDiamondClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (App.Instance.AccountManager.IsDiamondEnough(_perk.DiamondCost))
             Taken?.Invoke(this);
         else

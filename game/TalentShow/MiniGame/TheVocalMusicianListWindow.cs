@@ -25,7 +25,7 @@ public sealed class TheVocalMusicianListWindow : Component
         AnimIn.Restart();
     }
 
-    protected override void Awake() => BtnTotalFameHint.Clicked += OnHintClick;
+    protected override void Awake() => BtnTotalFameHint.OnTap(OnHintClick);
 
     private void Fill(TheVocalMusicianCell cell, int index)
     {
@@ -57,9 +57,5 @@ public sealed class TheVocalMusicianListWindow : Component
         Changed?.Invoke();
     }
 
-    private static void OnHintClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        TipsInfoPage.Open(TheVocalSystemConfig.Instance.MiniGameTips);
-    }
+    private static void OnHintClick() => TipsInfoPage.Open(TheVocalSystemConfig.Instance.MiniGameTips);
 }

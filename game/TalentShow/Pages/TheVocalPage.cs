@@ -28,6 +28,7 @@ public sealed class TheVocalPage : UIPage
     public SceneObject TaskRedPoint = null!;
     public SceneObject ShopRedpoint = null!;
 
+    private CurrencyCounters _purse = null!;
     private Tab[] _tabs = [];
     private float _tipLeft;
 
@@ -38,12 +39,13 @@ public sealed class TheVocalPage : UIPage
 
     protected override void Awake()
     {
+        _purse = new((CurrencyType.ShowTicket, RollerTicket), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Tape, RollerCredit));
         CloseBy(BtnClose);
-        AddTickeAdsBtn.Clicked += OnAddTicketClick;
+        AddTickeAdsBtn.OnTap(OnAddTicketClick);
         BtnShowTimeleft.Clicked += OnTimeLeftClick;
         _tabs = [new(BtnTask, TaskSelect, RectTaskSubPage), new(BtnShow, ShowSelect, RectShowSubPage), new(BtnShop, ShopSelect, RectShopSubPage)];
         foreach (var tab in _tabs)
-            tab.Button.Clicked += () => OnTabClick(tab.Button);
+            tab.Button.OnTap(() => SwitchTag(tab.Button));
         Object.RefreshEvery(0.5f, Refresh);
     }
 
@@ -52,11 +54,8 @@ public sealed class TheVocalPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
-        RollerTicket.SetNum(Account.GetShowTicket);
-        RollerDiamond.SetNum(Account.GetDiamond);
-        RollerCredit.SetNum(Account.GetTape);
+        _purse.Show();
         SwitchTag(BtnShow);
     }
 
@@ -85,12 +84,6 @@ public sealed class TheVocalPage : UIPage
             TextNextTicket.Value = UiUtility.GetText("TheVocal_ticket_title", FormatUtility.FormatTimeLocalize(Math.Ceiling(Talent.CurrentShowTicketRemainTime)));
     }
 
-    private void OnTabClick(Button tab)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SwitchTag(tab);
-    }
-
     private void OnTimeLeftClick()
     {
         if (TheVocalManager.IsFullOfTickets)
@@ -100,20 +93,11 @@ public sealed class TheVocalPage : UIPage
         Refresh();
     }
 
-    private static void OnAddTicketClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Talent.OpenTicketOffer();
-    }
+    private static void OnAddTicketClick() => Talent.OpenTicketOffer();
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {
-        if (e.type == CurrencyType.ShowTicket)
-            RollerTicket.SetTarget(e.newValue);
-        else if (e.type == CurrencyType.Diamond)
-            RollerDiamond.SetTarget(e.newValue);
-        else if (e.type == CurrencyType.Tape)
-            RollerCredit.SetTarget(e.newValue);
+        _purse.Follow(e);
         Refresh();
     }
 }

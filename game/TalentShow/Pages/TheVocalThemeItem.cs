@@ -63,7 +63,7 @@ public sealed class TheVocalThemeItem : Component
 
     protected override void Awake()
     {
-        BtnStageList.Clicked += OnStageListClick;
+        BtnStageList.OnTap(OnStageListClick);
         BtnRanking.Clicked += Talent.OpenRanking;
         BtnStartStage.Clicked += OnStartClick;
         Object.RefreshEvery(1, UpdateThemeTimeLeft);
@@ -75,11 +75,7 @@ public sealed class TheVocalThemeItem : Component
             TextTimeLeft.Value = FormatUtility.FormatTimeLocalize(Math.Floor(Talent.CurrentThemeRemainTime));
     }
 
-    private void OnStageListClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        StagesAsked?.Invoke();
-    }
+    private void OnStageListClick() => StagesAsked?.Invoke();
 
     private static void OnStartClick()
     {

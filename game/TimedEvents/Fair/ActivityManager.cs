@@ -21,7 +21,6 @@ public sealed partial class ActivityManager : IRecorderHandler, IFeature
     public readonly record struct ActivityChangeEvent;
 
     private const string ShopPromptKey = "ActivitySystemShopPrompt";
-    private const double SecondsPerMinute = 60;
 
     private ActivityRecord _fair = new();
     private double _start;
@@ -164,7 +163,7 @@ public sealed partial class ActivityManager : IRecorderHandler, IFeature
         left = 0;
         if (!_isUnlocked)
             return ActivityPhase.None;
-        double open = Config.GlobalRunningDurationMinutes * SecondsPerMinute, whole = open + Config.GlobalClosingDurationMinutes * SecondsPerMinute;
+        double open = Config.GlobalRunningDurationMinutes * TimeSpan.SecondsPerMinute, whole = open + Config.GlobalClosingDurationMinutes * TimeSpan.SecondsPerMinute;
         double passed = SavedMoment.Since(ref _start);
         // A clock that was set back brings no fair back that has ended.
         if (_fair.ActivityId == 0 && passed < whole)
@@ -174,7 +173,7 @@ public sealed partial class ActivityManager : IRecorderHandler, IFeature
             left = (passed < open ? open : whole) - passed;
             return passed < open ? ActivityPhase.Running : ActivityPhase.Closing;
         }
-        left = Math.Max(0, whole + Config.GlobalCoolDownDurationMinutes * SecondsPerMinute - passed);
+        left = Math.Max(0, whole + Config.GlobalCoolDownDurationMinutes * TimeSpan.SecondsPerMinute - passed);
         return left > 0 ? ActivityPhase.CoolDown : ActivityPhase.None;
     }
 

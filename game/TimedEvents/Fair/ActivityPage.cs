@@ -36,6 +36,7 @@ public sealed class ActivityPage : UIPage
 
     private const string TutorialFirstTaskCompleteBtnId = "活动_领取";
 
+    private CurrencyCounters _purse = null!;
     private List<ActivityTaskModel> _tasks = [];
 
     /// <summary>Of the fair that the page shows; 0 between two of them.</summary>
@@ -45,9 +46,10 @@ public sealed class ActivityPage : UIPage
 
     protected override void Awake()
     {
+        _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold));
         CloseBy(BtnClose);
-        BtnTask.Clicked += () => OnTabClick(isShop: false);
-        BtnShop.Clicked += () => OnTabClick(isShop: true);
+        BtnTask.OnTap(() => OnTabClick(isShop: false));
+        BtnShop.OnTap(() => OnTabClick(isShop: true));
         TogglePrompt.Changed += OnTogglePromptChanged;
         Object.RefreshEvery(1, UpdateTimeLeft);
     }
@@ -55,21 +57,18 @@ public sealed class ActivityPage : UIPage
     protected override void OnEnable()
     {
         MessageSystem.Register<ActivityManager.ActivityChangeEvent>(OnChanged);
-        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.Register<CurrencyChangedEvent>(_purse.Follow);
     }
 
     protected override void OnDisable()
     {
         MessageSystem.UnRegister<ActivityManager.ActivityChangeEvent>(OnChanged);
-        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+        MessageSystem.UnRegister<CurrencyChangedEvent>(_purse.Follow);
     }
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        RollerCash.SetNum(App.Instance.SimManager.GetCash);
-        RollerDiamond.SetNum(App.Instance.AccountManager.GetDiamond);
-        RollerGold.SetNum(App.Instance.AccountManager.GetGold);
+        _purse.Show();
         TogglePrompt.SetIsOnQuietly(Fair.IsPlayerEnableShopPrompt);
         ShowFair();
         SwitchTag(isShop: Fair.CurrentPhase != ActivityPhase.Running);
@@ -166,21 +165,8 @@ public sealed class ActivityPage : UIPage
             ShowCurrencies();
     }
 
-    private void OnCurrencyChanged(CurrencyChangedEvent e)
-    {
-        var roller = e.type switch
-        {
-            CurrencyType.Cash => RollerCash,
-            CurrencyType.Diamond => RollerDiamond,
-            CurrencyType.Gold => RollerGold,
-            _ => null,
-        };
-        roller?.SetTarget(e.newValue);
-    }
-
     private void OnTabClick(bool isShop)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         ShowCurrencies();
         SwitchTag(isShop);
     }

@@ -43,15 +43,11 @@ public sealed class LadderGiftItem : Component
 
     protected override void Awake()
     {
-        BtnFree.Clicked += OnFreeClick;
+        BtnFree.OnTap(OnFreeClick);
         Payment.Paid += () => Ladder.Take(_rung);
     }
 
-    private void OnFreeClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Ladder.Take(_rung);
-    }
+    private void OnFreeClick() => Ladder.Take(_rung);
 }
 
 /// <summary>Shows the way from one present to the next.</summary>

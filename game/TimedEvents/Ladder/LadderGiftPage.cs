@@ -17,16 +17,7 @@ public sealed class LadderGiftPage : UIPage
     public List<LadderArrowItem> LadderArrowItem = [];
     public SceneObject NoContent = null!;
     public SceneObject Pip = null!;
-
-    public Text ProcessText = null!;
-    public ProgressBar ProcessSliced = null!;
-    public SceneObject CanRewardLight = null!;
-    public SceneObject RedPoint = null!;
-    public Button btnLadderGiftPhaseReward = null!;
-    public SceneObject HaveReward = null!;
-    public SceneObject RewardDone = null!;
-    public Image RewardIcon = null!;
-    public Text RewardCount = null!;
+    public LadderPhaseBar Phases = null!;
 
     private List<LadderGiftIRewardInfo> _rungs = [];
     private bool _isClimbing;
@@ -36,7 +27,6 @@ public sealed class LadderGiftPage : UIPage
     protected override void Awake()
     {
         CloseBy(btnClose);
-        btnLadderGiftPhaseReward.Clicked += OnLadderGiftPhaseReward;
         Object.RefreshEvery(1, Follow);
     }
 
@@ -54,7 +44,6 @@ public sealed class LadderGiftPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _isClimbing = false;
         Refresh();
     }
@@ -73,22 +62,8 @@ public sealed class LadderGiftPage : UIPage
         }
         for (int i = 0; i < LadderArrowItem.Count; i++)
             LadderArrowItem[i].Show(PlaceOf(i), i, isShown: i < _rungs.Count - 1);
-        RefreshPhase();
+        Phases.Refresh();
         TimeLeft.Value = FormatUtility.FormatTimeLocalize(Ladder.SecondsToNextPhase);
-    }
-
-    private void RefreshPhase()
-    {
-        var (reached, needed) = Ladder.Progress;
-        ProcessText.Value = FormatUtility.FormatProgress(reached, needed);
-        ProcessSliced.Value = (float)reached / needed;
-        GameUtility.SetActive(Ladder.CanTakePhase, CanRewardLight, RedPoint);
-        HaveReward.SetActive(Ladder.NextPhase != null);
-        RewardDone.SetActive(Ladder.NextPhase == null);
-        if (Ladder.NextPhase is not { } phase)
-            return;
-        RewardIcon.Source = RewardManager.GetRewardIconPath(phase.RewardType, phase.RewardValue);
-        RewardCount.Value = RewardManager.GetRewardStringFormatValue(phase.RewardType, phase.RewardValue);
     }
 
     private IEnumerator ClimbDown()
@@ -125,22 +100,15 @@ public sealed class LadderGiftPage : UIPage
 
     private void OnTaken(LadderGiftManager.LadderGiftOnRewardTakeUIClose e)
     {
-        RefreshPhase();
+        Phases.Refresh();
         if (!_isClimbing)
             StartRoutine(ClimbDown());
     }
 
     private void OnChanged(LadderGiftManager.LadderGiftChangeEvent e)
     {
-        RefreshPhase();
+        Phases.Refresh();
         Follow();
-    }
-
-    private void OnLadderGiftPhaseReward()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        if (!Ladder.TakePhase(RewardIcon.Object) && Ladder.NextPhase != null)
-            GameMessageManager.ShowRefusal("Offer_NotYet");
     }
 
     private static Vector2 PlaceOf(int index) => new(index % 4 is 1 or 2 ? SecondPlace : 0, -RungHeight * (index / 2));

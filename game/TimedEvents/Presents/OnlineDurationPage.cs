@@ -3,7 +3,7 @@ namespace Festival.Game.TimedEvents;
 /// <summary>The free presents on their shelves, the pig above them, and one more present at a time on the tray.</summary>
 public sealed class OnlineDurationPage : UIPage
 {
-    private const float SlideSeconds = 0.3f, SlideWay = 1500, MinSwipeXRatio = 0.2f;
+    private const float SlideSeconds = 0.3f, SlideWay = 1500;
 
     public Button closeButton = null!;
     public ShopPageTopInfo shopPageTopInfo = null!;
@@ -32,6 +32,9 @@ public sealed class OnlineDurationPage : UIPage
     private static OnlineDurationManager Online => App.Instance.OnlineDurationManager;
     private static List<OnlineDurationAdRewardData> Packs => OnlineDurationManager.AdvertRows;
 
+    /// <summary>The first that is left, or the last one.</summary>
+    private static int FirstPack => Packs.FindIndex(static row => !Online.IsTaken(row)) is >= 0 and var first ? first : Packs.Count - 1;
+
     protected override void Awake()
     {
         _current = BottomReward1;
@@ -39,7 +42,7 @@ public sealed class OnlineDurationPage : UIPage
         pigButton.Clicked += OnPigClick;
         btnLeft.Clicked += () => OnArrowClick(-1);
         btnRight.Clicked += () => OnArrowClick(1);
-        FingerSwipe.DragEnded += OnSwipe;
+        FingerSwipe.OnSwipe(OnSwipe);
         Object.RefreshEvery(1, RefreshTimes);
     }
 
@@ -57,7 +60,6 @@ public sealed class OnlineDurationPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         shopPageTopInfo.UpdateStates();
         _rows = [];
         ShowRows();
@@ -138,8 +140,6 @@ public sealed class OnlineDurationPage : UIPage
         }, Ease.InOutQuad, unscaled: true).OnComplete(() => _isSliding = false);
     }
 
-    private static int FirstPack => Math.Max(0, Packs.FindIndex(static row => !Online.IsTaken(row)) is var first && first < 0 ? Packs.Count - 1 : first);
-
     private void OnChanged(OnlineDurationManager.OnlineDurationInfoUpdateEvent e)
     {
         ShowRows();
@@ -155,11 +155,10 @@ public sealed class OnlineDurationPage : UIPage
         SlideTo(Math.Clamp(_pack + way, 0, Packs.Count - 1));
     }
 
-    private void OnSwipe(PointerEvent pointer)
+    private void OnSwipe(int step)
     {
-        float way = (pointer.Position.X - pointer.Start.X) / Session.Current.Screen.Canvas.X;
-        if (MathF.Abs(way) >= MinSwipeXRatio && Packs.IsInRange(_pack - MathF.Sign(way)))
-            OnArrowClick(-MathF.Sign(way));
+        if (Packs.IsInRange(_pack + step))
+            OnArrowClick(step);
     }
 
     private void OnPigClick()

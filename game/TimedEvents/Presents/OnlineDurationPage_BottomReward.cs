@@ -43,11 +43,10 @@ public sealed class OnlineDurationPage_BottomReward : Component
         }
     }
 
-    protected override void Awake() => PackButton.Clicked += OnClick;
+    protected override void Awake() => PackButton.OnTap(OnClick);
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         var (row, account) = (_row, App.Instance.AccountManager);
         if (Online.IsTaken(row))
             return;

@@ -31,7 +31,7 @@ public sealed class OnlineDurationPage_RewardCell : Component
 
     protected override void Awake()
     {
-        RewardButton.Clicked += OnClick;
+        RewardButton.OnTap(OnClick);
         Object.RefreshEvery(1, RefreshTime);
     }
 
@@ -43,7 +43,6 @@ public sealed class OnlineDurationPage_RewardCell : Component
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (_row != null && Online.Take(_row, RewardIcon.Object))
             _page.ShowWhatItIsGoodFor(RewardIcon.Object);
     }

@@ -23,18 +23,14 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
     protected override void Awake()
     {
         CloseBy(BgCloseBtn);
-        InfoButton.Clicked += OnInfoClick;
+        InfoButton.OnTap(OnInfoClick);
         Object.RefreshEvery(1, RefreshTime);
     }
 
     protected override void OnEnable() => MessageSystem.Register<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
     protected override void OnDisable() => MessageSystem.UnRegister<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
 
-    protected override void OnOpenBefore()
-    {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        Refresh();
-    }
+    protected override void OnOpenBefore() => Refresh();
 
     private void OnChanged(OnlineDurationManager.OnlineDurationInfoUpdateEvent e) => Refresh();
 
@@ -76,7 +72,6 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
 
     private static void OnInfoClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         TipsInfoPage.Open(["OnlineDurationPaidRewardPage_Tips1", "OnlineDurationPaidRewardPage_Tips2", "OnlineDurationPaidRewardPage_Tips3"]);
     }
 

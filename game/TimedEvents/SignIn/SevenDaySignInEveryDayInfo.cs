@@ -25,13 +25,9 @@ public sealed class SevenDaySignInEveryDayInfo : Component
         mask.SetActive(isTaken);
     }
 
-    protected override void Awake() => rewardButton.Clicked += OnClick;
+    protected override void Awake() => rewardButton.OnTap(OnClick);
 
-    private void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SignIn.TakeLoopReward(reward1.Object);
-    }
+    private void OnClick() => SignIn.TakeLoopReward(reward1.Object);
 }
 
 /// <summary>One of the things in the basket.</summary>

@@ -17,7 +17,7 @@ public sealed class SevenDaySignInPage : UIPage
     protected override void Awake()
     {
         CloseBy(uiCloseButton);
-        superTicketButton.Clicked += OnShirtClick;
+        superTicketButton.OnTap(OfferShirts);
     }
 
     protected override void OnEnable()
@@ -34,7 +34,6 @@ public sealed class SevenDaySignInPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         uiShopPageTopInfo.UpdateStates();
         ShowDays();
         rowList.ScrollToIndex(Math.Max(0, SignIn.GetSignInRewardRemainDayIndex()));
@@ -62,11 +61,5 @@ public sealed class SevenDaySignInPage : UIPage
     {
         BuyPane.SetActive(!SignIn.IsSevenDaySignInPurchased);
         rowList.Refresh();
-    }
-
-    private static void OnShirtClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        OfferShirts();
     }
 }

@@ -22,13 +22,16 @@ public sealed class TurntablePage : UIPage
     public SceneObject TaskRedPoint = null!;
     public SceneObject TaskSubPage = null!;
 
+    private CurrencyCounters _purse = null!;
+
     private static TurntableManager Wheel => App.Instance.TurntableManager;
 
     protected override void Awake()
     {
+        _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Album, RollerAlbum), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold));
         CloseBy(BtnClose);
-        BtnWheel.Clicked += () => OnTabClick(isWheel: true);
-        BtnTask.Clicked += () => OnTabClick(isWheel: false);
+        BtnWheel.OnTap(() => SwitchTag(isWheel: true));
+        BtnTask.OnTap(() => SwitchTag(isWheel: false));
     }
 
     protected override void OnEnable()
@@ -47,12 +50,7 @@ public sealed class TurntablePage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        var account = App.Instance.AccountManager;
-        RollerCash.SetNum(App.Instance.SimManager.GetCash);
-        RollerAlbum.SetNum(account.GetAlbum);
-        RollerDiamond.SetNum(account.GetDiamond);
-        RollerGold.SetNum(account.GetGold);
+        _purse.Show();
         SwitchTag(isWheel: true);
     }
 
@@ -77,12 +75,6 @@ public sealed class TurntablePage : UIPage
         OnChanged(default);
     }
 
-    private void OnTabClick(bool isWheel)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        SwitchTag(isWheel);
-    }
-
     private void OnChanged(TurntableManager.TurntableChangeEvent e)
     {
         WheelRedpoint.SetActive(Wheel.IsWheelHaveRedPoint);
@@ -97,15 +89,7 @@ public sealed class TurntablePage : UIPage
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {
-        var roller = e.type switch
-        {
-            CurrencyType.Cash => RollerCash,
-            CurrencyType.Album => RollerAlbum,
-            CurrencyType.Diamond => RollerDiamond,
-            CurrencyType.Gold => RollerGold,
-            _ => null,
-        };
-        roller?.SetTarget(e.newValue);
+        _purse.Follow(e);
         if (e.type == CurrencyType.RaffleTickets)
             OnChanged(default);
     }

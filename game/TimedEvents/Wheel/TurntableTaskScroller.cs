@@ -100,11 +100,10 @@ public sealed class TurntableTaskProcessRewardItem : Component
         getIcon.SetActive(Wheel.IsTaken(_row));
     }
 
-    protected override void Awake() => rewardBtn.Clicked += OnRewardClick;
+    protected override void Awake() => rewardBtn.OnTap(OnRewardClick);
 
     private void OnRewardClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Wheel.Take(_row, enoughIcon.Object) && !Wheel.IsTaken(_row))
             GameMessageManager.ShowRefusal("Offer_NotYet");
     }

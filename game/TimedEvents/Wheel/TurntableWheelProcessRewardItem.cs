@@ -33,11 +33,10 @@ public sealed class TurntableWheelProcessRewardItem : Component
         rewardIcon.SetActive(Wheel.IsTaken(Info));
     }
 
-    protected override void Awake() => rewardBtn.Clicked += OnRewardClick;
+    protected override void Awake() => rewardBtn.OnTap(OnRewardClick);
 
     private void OnRewardClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         if (!Wheel.Take(Info, icon.Object))
             Page.ShowDetail(this);
     }

@@ -69,9 +69,9 @@ public sealed class TurntableWheelSubPage : Component
     {
         slotBtn.Clicked += () => Spin(isDiamond: false);
         BtnBuy.Clicked += () => Spin(isDiamond: true);
-        slotMutiplyBtn.Clicked += OnSlotMutiplyBtnPressed;
-        giftBtn.Clicked += OnGiftBtnPressed;
-        BtnTipInfo.Clicked += OnInfoClicked;
+        slotMutiplyBtn.OnTap(OnSlotMutiplyBtnPressed);
+        giftBtn.OnTap(OnGiftBtnPressed);
+        BtnTipInfo.OnTap(OnInfoClicked);
         BtnCloseRewardDetail.Clicked += () => ShowDetail(null);
         Payment.Paid += () => Wheel.TakeAdvertTickets(adsParent, OnTicketsLanded);
         foreach (var node in WheelProcessRewardItem)
@@ -233,7 +233,6 @@ public sealed class TurntableWheelSubPage : Component
 
     private void OnSlotMutiplyBtnPressed()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         _curChipsIndex = (_curChipsIndex + 1) % Config.TurntableMultipleChips.Count;
         Refresh();
     }
@@ -252,15 +251,7 @@ public sealed class TurntableWheelSubPage : Component
             Refresh();
     }
 
-    private static void OnGiftBtnPressed()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(UIPageId.TurntableBuyPopPage);
-    }
+    private static void OnGiftBtnPressed() => App.Instance.UIManager.OpenPage(UIPageId.TurntableBuyPopPage);
 
-    private static void OnInfoClicked()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        TipsInfoPage.Open(Config.WheelTips);
-    }
+    private static void OnInfoClicked() => TipsInfoPage.Open(Config.WheelTips);
 }

@@ -34,16 +34,13 @@ public sealed class FigureTests : IDisposable
     {
         var pose = new FigurePose(Assets.Load<Model>("musician30")!.Parts);
         var (idle, song) = (Assets.Load<Clip>("idle")!, Assets.Load<Clip>("sing")!);
-        Play(2);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Play(20);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Play));
 
-        void Play(int changes)
+        void Play()
         {
-            for (int i = 0; i < changes; i++)
+            foreach (var clip in (ReadOnlySpan<Clip>)[idle, song])
             {
-                pose.Play(i % 2 == 0 ? idle : song);
+                pose.Play(clip);
                 for (int frame = 0; frame < 20; frame++)
                     pose.Advance(1 / 60f);
             }

@@ -24,7 +24,7 @@ public sealed class RewardTests
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         var told = new Dictionary<CurrencyType, long>();
         MessageSystem.Register<CurrencyChangedEvent>(e => told[e.type] = told.GetValueOrDefault(e.type) + e.newValue - e.oldValue);
-        var before = Currencies.Select(static kind => BalanceOf(kind.Currency)).ToArray();
+        var before = Currencies.Select(static kind => App.Instance.AccountManager.GetBalance(kind.Currency)).ToArray();
         long saves = RecordManager.CurrentRecord!.recordId;
 
         CommonRewardData[] rewards = [.. Currencies.Select(static (kind, i) => new CommonRewardData { RewardType = kind.Reward, Value = 10 + i })];
@@ -45,7 +45,7 @@ public sealed class RewardTests
         Assert.Equal(!way.StartsWith("in"), hasLanded);
         for (int i = 0; i < Currencies.Length; i++)
         {
-            long gained = BalanceOf(Currencies[i].Currency) - before[i];
+            long gained = App.Instance.AccountManager.GetBalance(Currencies[i].Currency) - before[i];
             Assert.True(gained > 0 && gained == told.GetValueOrDefault(Currencies[i].Currency), $"{Currencies[i].Reward}: {gained} gained, {told.GetValueOrDefault(Currencies[i].Currency)} reported.");
         }
     }
@@ -80,12 +80,4 @@ public sealed class RewardTests
 
         static UIPageId? LandingPage() => FlyItemTargets.Find(FlyEffectsType.Diamond, "diamond")?.GetComponentInParent<UIPage>()?.ID;
     }
-
-    private static long BalanceOf(CurrencyType currency) => currency switch
-    {
-        CurrencyType.Cash => App.Instance.SimManager.GetCash,
-        CurrencyType.NormalDv => App.Instance.SimManager.GetDv(DvType.NormalDv),
-        CurrencyType.AdvancedDv => App.Instance.SimManager.GetDv(DvType.AdvancedDv),
-        _ => App.Instance.AccountManager.GetBalance(currency),
-    };
 }

@@ -124,11 +124,6 @@ public sealed class AudioTests : IDisposable
             (source.Loop, source.Pitch) = (true, 1 + i * 0.01f);
             source.Play();
         }
-        for (int i = 0; i < 50; i++)
-            _game.Frame(0.001);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++)
-            _game.Frame(0.01);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _game.Frame(0.01)));
     }
 }

@@ -144,12 +144,7 @@ public sealed class ObjectTests : IDisposable
     {
         for (int i = 0; i < 1000; i++)
             new SceneObject("Mover", _session.World.Persistent.Root).AddComponent<Mover>();
-        for (int i = 0; i < 50; i++)
-            Frame(0.001);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++)
-            Frame(0.001);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Frame(0.001)));
     }
 
     private sealed class Mover : Component

@@ -27,11 +27,7 @@ public sealed class ShowSequenceTests
         var show = Stage("showQuartet", 4);
         // Bubbles belong to the interface.
         show.Cues.RemoveAll(static cue => cue is EmojiCue);
-        Play();
-        Play();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Play();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Play));
 
         void Play()
         {

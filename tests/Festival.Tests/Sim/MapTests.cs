@@ -2,7 +2,7 @@ namespace Festival.Tests.Sim;
 
 public sealed class MapTests
 {
-    private const int Unknown = 99, Broken = 98, Other = 97;
+    private const int Unknown = 99, Broken = 98, Other = 97, Deserted = 96;
 
     private static SimManager Map => App.Instance.SimManager;
 
@@ -14,6 +14,7 @@ public sealed class MapTests
             SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Broken });
             TableManager.Tables.TbLevels.Add(new() { Id = Broken });
             SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Other, InitialCash = 777 });
+            SimConfig.Instance.SimLevelConfigs.Add(new() { Id = Deserted });
             foreach (var visitor in TableManager.Tables.TbCrowdActor.DataList)
                 visitor.LevelList.Add(Other);
             Assets.AddSource(new MoreMaps(TemplateLibrary.Load(ContentFolder.Find(), typeof(App).Assembly)));
@@ -37,6 +38,23 @@ public sealed class MapTests
         game.Run(1);
         using var later = game.Reopen(TimeSpan.FromSeconds(10));
         Assert.Equal((1, cash + 5), (Map.TargetLevelId, Map.GetCash));
+    }
+
+    /// <summary>Its stages have opened already when it turns out that nobody would ever come.</summary>
+    [Fact]
+    public void A_map_that_fails_at_the_last_moment_leaves_nothing_behind()
+    {
+        using var game = Start();
+        Map.DevZoneMap[1010].ForceLevelUp();
+        Map.LevelRecordStates[Deserted] = new() { RealTime = 5 };
+        bool isOver = false;
+        App.Instance.StartRoutine(Map.EntryLevel(Deserted, () => isOver = true));
+        Assert.True(game.RunUntil(() => isOver, 5));
+        Assert.NotEmpty(game.TakeErrors());
+
+        game.Run(2);
+        Assert.Equal((1, SimState.Running), (Map.TargetLevelId, Map.State));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -130,8 +148,8 @@ public sealed class MapTests
 
         public Template? Load(string address) => address switch
         {
-            "Scene_SimLevel_97" => library.Find("Scene_SimLevel_1"),
-            "Scene_SimLevel_98" or "Scene_SimArtLevel_97" or "Scene_SimArtLevel_98" => library.Find("Scene_SimArtLevel_1"),
+            "Scene_SimLevel_97" or "Scene_SimLevel_96" => library.Find("Scene_SimLevel_1"),
+            "Scene_SimLevel_98" or "Scene_SimArtLevel_97" or "Scene_SimArtLevel_98" or "Scene_SimArtLevel_96" => library.Find("Scene_SimArtLevel_1"),
             _ => library.Find(address),
         };
     }

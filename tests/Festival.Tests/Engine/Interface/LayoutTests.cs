@@ -52,10 +52,7 @@ public sealed class LayoutTests
     {
         string row = "<row style='card' gap='10'><image source='cash' /><text grow='1'>Hot dogs</text><progress width='100' height='20' value='0.5' /><button style='smallBuy'>Buy</button></row>";
         using var page = new Page($"<column>{string.Concat(Enumerable.Repeat(row, 80))}</column>");
-        page.Frame(5);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        page.Frame(20);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => page.Frame()));
     }
 }
