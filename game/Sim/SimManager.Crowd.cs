@@ -7,7 +7,7 @@ public sealed partial class SimManager
     private static readonly Rect WalkingArea = new(-66, -48, 132, 96);
 
     private const float ShareOfStrollers = 0.75f, SightDistance = 3;
-    private const int LongestStroll = 4;
+    private const int LongestStroll = 3;
 
     private readonly CrowdKinds _guests = new(), _vips = new();
     private SceneArtRenderer? _mapArt;

@@ -27,6 +27,9 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     private readonly bool _isTradeSettlement;
     private bool _isSpawning;
 
+    /// <summary>Of somebody who strolls: his patience ends then, wherever he is.</summary>
+    private float? _waitsUntil;
+
     private CrowdActorAi_Interaction(Upgradable target, bool isTradeSettlement)
     {
         (Target, _isTradeSettlement) = (target, isTradeSettlement);
@@ -95,9 +98,10 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     /// <summary>He isn't there yet after all: he comes from somewhere else, and not by the shortest way.</summary>
     public void ComeFrom(Vector3 place, List<Vector3> way)
     {
-        if (State != CrowdActorAi_InteractionState.Interaction)
+        if (State != CrowdActorAi_InteractionState.Interaction || IsPauseRemainderInteractionTime)
             return;
         TargetContext.OnFixedInteractionEnd();
+        _waitsUntil = SimManager.Instance.InteractionTime + _remainderInteractionTime;
         State = CrowdActorAi_InteractionState.MoveToInteraction;
         Owner.SetPositionAndRotation(place, Owner.ShowRotation);
         Owner.FirstSteps = way;
@@ -182,7 +186,8 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         {
             _interactionTime = time;
             // Somebody who was there before the player came has done part of it already.
-            _remainderInteractionTime = _isSpawning && !IsPauseRemainderInteractionTime ? time * GameUtility.RandomFloat(0.1f, 1) : time;
+            _remainderInteractionTime = _waitsUntil - SimManager.Instance.InteractionTime
+                ?? (_isSpawning && !IsPauseRemainderInteractionTime ? time * GameUtility.RandomFloat(0.1f, 1) : time);
             Owner.PlayAnimGroup(point.RandomAnimGroup, null);
             point.SetRelativePosition(Owner);
             State = CrowdActorAi_InteractionState.Interaction;
