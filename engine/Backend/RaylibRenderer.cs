@@ -88,6 +88,8 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
         Restore();
         if (++_frames % FramesBetweenCleanings == 0)
         {
+            // Large, and seldom needed.
+            (_fading, _fadingLook) = (null, null);
             _meshes.FreeOrphans();
             _textures.FreeOrphans();
         }

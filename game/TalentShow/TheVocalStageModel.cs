@@ -67,8 +67,7 @@ public sealed class TheVocalStageModel(TheVocalStageInfo info, TheVocalThemeReco
     {
         var record = RequireRecord();
         bool isNewRecord = score > record.HighestScore;
-        record.HighestScore = Math.Max(record.HighestScore, score);
-        record.SumScore += score;
+        record.AddScore(score);
         if (record.HowManyTargetRewardTake >= info.StageTargetList.Count && !season.CompletedStageIds.Contains(Id))
             season.CompletedStageIds.Add(Id);
         return isNewRecord;
