@@ -13,7 +13,7 @@ internal sealed class ConstructionSound
     public void Update(List<DevZone> areas)
     {
         _sinceCheck += Time.UnscaledDelta;
-        if (_sinceCheck < CheckInterval)
+        if (_sinceCheck < CheckInterval && (!_isHeard || AudioManager.IsSoundEnabled))
             return;
         _sinceCheck = 0;
         if (App.Instance.AudioInSceneManager.Ear is not { } ear)
