@@ -141,7 +141,11 @@ public sealed partial class CrowdActor
         if (!IsMoving)
             return false;
         if (_isNavigating && _agent.IsPathPending)
+        {
+            if (_playMoveAnim)
+                WalkOn(moveDeltaTime);
             return true;
+        }
         StartMoveAnim();
         KeepPace(moveDeltaTime);
         float distance = (_move.MoveSpeed ?? FinalMoveSpeed) * _pace * moveDeltaTime;
@@ -173,6 +177,14 @@ public sealed partial class CrowdActor
     {
         var grid = CrowdActors.Current.PathFinder.Grid;
         return grid.IsFree(from) && grid.IsFree(to) && float.IsInfinity(grid.CostOfLine(from, to));
+    }
+
+    /// <summary>He has a new goal and no way to it yet: nobody stops for so short a thought, or treads on the spot.</summary>
+    private void WalkOn(float seconds)
+    {
+        float distance = TurnTowards(_agent.Destination, seconds) * (_move.MoveSpeed ?? FinalMoveSpeed) * _pace * seconds;
+        _agent.Drift(new Vector3(Heading.X, 0, Heading.Y) * distance);
+        ShowPosition = _agent.NextPosition;
     }
 
     private bool StepAlongAgent(float distance, float seconds)
