@@ -8,6 +8,8 @@ internal sealed class GpuCache<TOwner, TResource>(Func<TOwner, TResource> upload
     private readonly ConditionalWeakTable<TOwner, TResource> _known = [];
     private readonly List<(WeakReference<TOwner> Owner, TResource Resource)> _all = [];
 
+    public bool Has(TOwner owner) => _known.TryGetValue(owner, out _);
+
     public TResource Get(TOwner owner)
     {
         if (_known.TryGetValue(owner, out var known))

@@ -28,6 +28,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         Rlgl.DisableVertexArray();
         _indexCount = mesh.Indices.Length;
         HasWater = Array.Exists(mesh.Vertices, static vertex => vertex.Extra.Y < WaterSway);
+        mesh.Forget();
     }
 
     /// <summary>It never stands still, and the map's shader needs another part for it.</summary>

@@ -12,8 +12,9 @@ internal sealed unsafe class GpuTexture : IDisposable
     {
         var format = PixelFormatOf(texture.Format);
         int levels = texture.Levels;
-        fixed (byte* pixels = texture.ReadPixels())
-            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, levels);
+        using (var pixels = texture.TakePixels())
+            fixed (byte* first = pixels.Bytes)
+                Id = Rlgl.LoadTexture(first, texture.Width, texture.Height, format, levels);
         if (texture.Filter == TextureFilter.Mipmaps && levels == 1)
             Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, format, &levels);
         SetSampling(Id, texture);

@@ -50,7 +50,7 @@ internal sealed class InterfaceTiles
             var batch = list.Batches[i];
             var clip = ToPixels(batch.Clip, list.Frame).Grow(SoftEdge);
             ulong ofBatch = Mix(Mix(common, LookOf(batch.Image, passes)), LookOf(batch.Font, passes));
-            ofBatch = Mix(ofBatch, MemoryMarshal.CreateReadOnlySpan(ref clip, 1));
+            ofBatch = Mix(Mix(ofBatch, MemoryMarshal.CreateReadOnlySpan(ref clip, 1)), BitConverter.SingleToUInt32Bits(batch.Fade.Alpha));
             for (int quad = batch.FirstQuad; quad < batch.FirstQuad + batch.QuadCount; quad++)
             {
                 var corners = list.Vertices.Slice(quad * 4, 4);

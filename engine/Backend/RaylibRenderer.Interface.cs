@@ -12,6 +12,9 @@ internal sealed unsafe partial class RaylibRenderer
 
     private readonly InterfaceTiles _tiles = new();
     private readonly RenderTexture _interface = new("interface", 1, 1) { Filter = TextureFilter.Point };
+    private RenderTexture? _fading;
+    private Material? _fadingLook;
+    private uint _unfaded;
     private RenderPass? _keptPass;
     private Rect _open;
     private int _restingFrames;
@@ -91,17 +94,28 @@ internal sealed unsafe partial class RaylibRenderer
         var frame = list.Frame;
         var scale = area.Size / frame.Size;
         int family = -1;
+        var (fade, material) = (default(InterfaceFade), _material!);
         for (int i = 0; i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
             var clip = batch.Clip;
-            Clip(new Rect(area.X + (clip.X - frame.X) * scale.X, area.Y + (clip.Y - frame.Y) * scale.Y, clip.Width * scale.X, clip.Height * scale.Y).Intersect(part));
+            bool isClipped = false;
             int end = batch.FirstQuad + batch.QuadCount;
             for (int quad = Math.Max(firstQuad, batch.FirstQuad), next; quad < end; quad = next)
             {
                 next = quad + 1;
                 if (pass == _keptPass && !_tiles.IsIn(quad, part))
                     continue;
+                if (batch.Fade != fade)
+                {
+                    EndFade(fade, shared, pass, area, part);
+                    BeginFade(fade = batch.Fade, area, part);
+                    Use(material, shared, pass, area);
+                    family = -1;
+                }
+                if (!isClipped)
+                    Clip(new Rect(area.X + (clip.X - frame.X) * scale.X, area.Y + (clip.Y - frame.Y) * scale.Y, clip.Width * scale.X, clip.Height * scale.Y).Intersect(part));
+                isClipped = true;
                 if (isSoftware && list.Vertices[quad * 4].Family != family)
                     Use(_familyShaders[family = list.Vertices[quad * 4].Family].Get(_material!.Shader), shared, pass, area);
                 _shader.Set("frame", new(frame.X, frame.Y, frame.Width, frame.Height), ShaderUniformDataType.Vec4);
@@ -114,7 +128,36 @@ internal sealed unsafe partial class RaylibRenderer
                 DrawCalls++;
             }
         }
+        EndFade(fade, shared, pass, area, part);
         Clip(area);
+    }
+
+    /// <summary>What fades is drawn into a picture of its own, at the same place.</summary>
+    private void BeginFade(InterfaceFade fade, Rect area, Rect part)
+    {
+        if (fade == default)
+            return;
+        _fading ??= new("fading", 1, 1) { Filter = TextureFilter.Point };
+        _fading.Resize((int)area.Right, (int)area.Top);
+        _unfaded = Rlgl.GetActiveFramebuffer();
+        Rlgl.EnableFramebuffer(_textures.Target(_fading).Framebuffer);
+        Clip(part);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    private void EndFade(InterfaceFade fade, ShaderValues shared, RenderPass pass, Rect area, Rect part)
+    {
+        if (fade == default)
+            return;
+        Rlgl.EnableFramebuffer(_unfaded);
+        _fadingLook ??= new Material(ShaderProgram.Load("screen", "fade")) { Blend = BlendMode.Premultiplied, TestsDepth = false, WritesDepth = false, HidesBackFaces = false };
+        _fadingLook.Values.Set("picture", _fading!);
+        _fadingLook.Values.Set("share", fade.Alpha);
+        Use(_fadingLook, shared, pass, area);
+        Clip(part);
+        _meshes.Get(Shapes.Square).Draw();
+        DrawCalls++;
     }
 
     private static int EndOfFamily(InterfaceList list, int quad, int end)

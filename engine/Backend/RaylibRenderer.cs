@@ -51,8 +51,11 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
             _read.Enqueue(mesh);
         })));
 
-    public void Prepare(TextureData picture) =>
-        _reading = Task.WhenAll(_reading, picture.ReadAhead().ContinueWith(_ => _read.Enqueue(picture), TaskScheduler.Default));
+    public void Prepare(TextureData picture)
+    {
+        if (!_textures.Has(picture))
+            _reading = Task.WhenAll(_reading, picture.ReadAhead().ContinueWith(_ => _read.Enqueue(picture), TaskScheduler.Default));
+    }
 
     /// <param name="canRest">Leaves out what the window already shows.</param>
     /// <returns>Whether there is anything to show.</returns>
@@ -85,6 +88,8 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
         Restore();
         if (++_frames % FramesBetweenCleanings == 0)
         {
+            // Large, and seldom needed.
+            (_fading, _fadingLook) = (null, null);
             _meshes.FreeOrphans();
             _textures.FreeOrphans();
         }

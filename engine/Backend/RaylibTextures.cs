@@ -24,6 +24,8 @@ internal sealed class RaylibTextures : IDisposable
         }
     }
 
+    public bool Has(TextureData picture) => _pictures.Has(picture);
+
     public GpuTarget Target(RenderTexture texture)
     {
         var target = _targets.Get(texture);

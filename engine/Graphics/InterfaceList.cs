@@ -27,7 +27,11 @@ public struct InterfaceVertex
 /// <summary>Quads that share a picture, letters and a clip.</summary>
 /// <param name="Image">Null: the list's icons.</param>
 /// <param name="Font">Null: the letters of the player's language.</param>
-public readonly record struct InterfaceBatch(Texture? Image, Texture? Font, Rect Clip, int FirstQuad, int QuadCount);
+public readonly record struct InterfaceBatch(Texture? Image, Texture? Font, Rect Clip, int FirstQuad, int QuadCount, InterfaceFade Fade);
+
+/// <summary>Batches of the same fade are drawn as one picture, and only that is transparent.</summary>
+/// <param name="Number">0: none.</param>
+public readonly record struct InterfaceFade(int Number, float Alpha);
 
 /// <summary>Nothing that came before a quad can be seen in this area.</summary>
 public readonly record struct OpaqueArea(int Quad, Rect Area);
@@ -45,7 +49,8 @@ public sealed class InterfaceList
     private InterfaceVertex[] _vertices = new InterfaceVertex[4096];
     private Texture? _image, _font;
     private Rect _clip;
-    private int _batchStart;
+    private InterfaceFade _fade;
+    private int _batchStart, _fades;
 
     /// <summary>What it covers, in units of the canvas.</summary>
     public Rect Frame { get; private set; }
@@ -59,7 +64,7 @@ public sealed class InterfaceList
         Frame = frame;
         _batches.Clear();
         _opaque.Clear();
-        (QuadCount, _batchStart, _image, _font, _clip) = (0, 0, null, null, frame);
+        (QuadCount, _batchStart, _fades, _image, _font, _clip) = (0, 0, 0, null, null, frame);
     }
 
     /// <summary>The four corners to fill in. They are valid until the next call.</summary>
@@ -101,12 +106,24 @@ public sealed class InterfaceList
         _clip = clip;
     }
 
+    public void BeginFade(float alpha)
+    {
+        CloseBatch();
+        _fade = new(++_fades, alpha);
+    }
+
+    public void EndFade()
+    {
+        CloseBatch();
+        _fade = default;
+    }
+
     public void End() => CloseBatch();
 
     private void CloseBatch()
     {
         if (QuadCount > _batchStart)
-            _batches.Add(new(_image, _font, _clip, _batchStart, QuadCount - _batchStart));
+            _batches.Add(new(_image, _font, _clip, _batchStart, QuadCount - _batchStart, _fade));
         _batchStart = QuadCount;
     }
 }

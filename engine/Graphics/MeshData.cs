@@ -20,7 +20,7 @@ public struct MeshVertex
 /// </summary>
 public sealed class MeshData(string name, int vertexCount, Bounds bounds, Func<(MeshVertex[] Vertices, ushort[] Indices)> fetch)
 {
-    private readonly Lazy<(MeshVertex[] Vertices, ushort[] Indices)> _corners = new(fetch);
+    private Lazy<(MeshVertex[] Vertices, ushort[] Indices)> _corners = new(fetch);
 
     public MeshData(string name, MeshVertex[] vertices, ushort[] indices) : this(name, vertices.Length, Bounds.Around(vertices), () => (vertices, indices))
     {
@@ -31,6 +31,9 @@ public sealed class MeshData(string name, int vertexCount, Bounds bounds, Func<(
     public Bounds Bounds { get; } = bounds;
     public MeshVertex[] Vertices => _corners.Value.Vertices;
     public ushort[] Indices => _corners.Value.Indices;
+
+    /// <summary>The card has its own copy: whoever asks once more gets them from their file again.</summary>
+    internal void Forget() => _corners = new(fetch);
 
     /// <summary>Shifted meshes as one, or as few as 16-bit indices allow.</summary>
     public static MeshData[] Merge(string name, IEnumerable<(MeshData Mesh, Vector3 Shift)> pieces)

@@ -21,11 +21,15 @@ public enum TextureFormat
 /// A picture as data: built once, shared by all games, uploaded by the backend when first drawn.
 /// The pixels stay in their file until somebody asks; a game without a window never reads them.
 /// </summary>
-public sealed class TextureData(string name, int width, int height, TextureFormat format, Func<byte[]> readPixels) : Texture(name)
+public sealed class TextureData(string name, int width, int height, TextureFormat format, Func<PixelMemory> readPixels) : Texture(name)
 {
-    private Task<byte[]>? _ahead;
+    private Task<PixelMemory>? _ahead;
 
     /// <summary>A picture made by the game itself.</summary>
+    public TextureData(string name, int width, int height, TextureFormat format, Func<byte[]> make) : this(name, width, height, format, () => PixelMemory.CopyOf(make()))
+    {
+    }
+
     public TextureData(string name, int width, int height, TextureFormat format, byte[] pixels) : this(name, width, height, format, () => pixels)
     {
     }
@@ -49,7 +53,14 @@ public sealed class TextureData(string name, int width, int height, TextureForma
     public Task ReadAhead() => _ahead ??= Task.Run(readPixels);
 
     /// <summary>The rows from the top, without gaps; then those of the smaller copies.</summary>
-    public byte[] ReadPixels() => Interlocked.Exchange(ref _ahead, null) is { } ahead ? ahead.GetAwaiter().GetResult() : readPixels();
+    public byte[] ReadPixels()
+    {
+        using var pixels = TakePixels();
+        return pixels.Bytes.ToArray();
+    }
+
+    /// <summary>The same for somebody who needs them only once.</summary>
+    internal PixelMemory TakePixels() => Interlocked.Exchange(ref _ahead, null) is { } ahead ? ahead.GetAwaiter().GetResult() : readPixels();
 
     public static TextureData Load(string file)
     {
@@ -101,16 +112,16 @@ public sealed class TextureData(string name, int width, int height, TextureForma
         return half;
     }
 
-    private static byte[] ReadPixels(string file)
+    private static PixelMemory ReadPixels(string file)
     {
         using var reader = new BinaryReader(File.OpenRead(file));
         var (width, height, format) = ReadHeader(reader);
         int size = 0;
         for (int level = format == TextureFormat.Premultiplied ? LevelsOf(width, height) - 1 : 0; level >= 0; level--)
             size += Math.Max(1, width >> level) * Math.Max(1, height >> level) * BytesPerPixel(format);
-        byte[] pixels = GC.AllocateUninitializedArray<byte>(size);
+        var pixels = new PixelMemory(size);
         using var packed = new DeflateStream(reader.BaseStream, CompressionMode.Decompress);
-        packed.ReadExactly(pixels);
+        packed.ReadExactly(pixels.Bytes);
         return pixels;
     }
 

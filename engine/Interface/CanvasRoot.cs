@@ -147,6 +147,7 @@ public sealed class CanvasRoot
         var state = around.For(widget);
         widget.Painted = state;
         _painted.Add(widget);
+        bool isFading = widget.Group != null && _painter.BeginFade(state);
         _painter.Begin(around);
         widget.Paint(_painter, state);
         var children = widget.Object.Children;
@@ -159,6 +160,8 @@ public sealed class CanvasRoot
             else
                 Paint(child, state);
         }
+        if (isFading)
+            _painter.EndFade();
     }
 
     /// <summary>Keeps a canvas until its turn: behind all that are lower or equal.</summary>

@@ -37,7 +37,7 @@ public static class UnlockConditionUtility
             UnlockCondition_TutorialNotFinish c => !TutorialManager.IsGuideCompleted(c.TutorialId),
             UnlockCondition_MusicianUnlockNumReach c => app.MusicianManager.GetMusicianCurrentHave().Count >= c.MusicianUnlockNum,
             UnlockCondition_IAPPurchaseReach c => app.AccountManager.GetIapRevenue() >= c.Dollars,
-            UnlockCondition_OfflineMinute c => app.SimManager.TargetLevelRecordState.OfflineTime >= c.Value * 60,
+            UnlockCondition_OfflineMinute c => app.SimManager.TargetLevelRecordState.OfflineTime >= c.Value * TimeSpan.SecondsPerMinute,
             UnlockCondition_ShopPackExpiredAndUnpurchased c => c.TargetPackIds.TrueForAll(app.ShopManager.IsPackExpiredAndUnpurchased),
             UnlockCondition_RankRewardReach => app.RankManager.CheckHaveRankReward(),
             UnlockCondition_LadderGiftFunctionOpen => app.LadderGiftManager.IsEntryUICanDisplay(),
@@ -45,6 +45,10 @@ public static class UnlockConditionUtility
             _ => throw new ArgumentOutOfRangeException(nameof(unlockCondition), unlockCondition, null),
         };
     }
+
+    /// <summary>Most features open with a level of the player or with a chapter of a map, whichever comes first.</summary>
+    public static bool IsReached(int playerLevel, int mapId, int chapterId) =>
+        App.Instance.AccountManager.GlobalPlayerLevel >= playerLevel || App.Instance.ChapterTaskManager.GetChapterIdMap(mapId) >= chapterId;
 
     private static int LevelOf(int devZoneId) => App.Instance.SimManager.FindDevZoneRecordState(devZoneId)?.Level ?? 0;
 

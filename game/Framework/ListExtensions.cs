@@ -6,6 +6,9 @@ public static class ListExtensions
 
     public static T RandomElement<T>(this List<T> list) => list[Session.Current.Random.Next(list.Count)];
 
+    /// <summary>The heavier ones come more often.</summary>
+    public static T RandomElement<T>(this List<T> list, Func<T, int> weight) => list[list.WeightedRandom([.. list.Select(weight)])];
+
     /// <summary>Moves the last element into the gap, so the order changes.</summary>
     public static void RemoveAtFast<T>(this List<T> list, int index)
     {
@@ -21,6 +24,14 @@ public static class ListExtensions
     }
 
     public static void Shuffle<T>(this List<T> list) => Session.Current.Random.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list));
+
+    /// <summary>As tables write ranges of whole numbers: [a] from a on; [a, b] from a to b; [] at 0 only.</summary>
+    public static bool Covers(this List<int> range, int value) => range switch
+    {
+        [] => value == 0,
+        [var from] => value >= from,
+        [var from, var to, ..] => value >= from && value <= to,
+    };
 
     /// <summary>Draws an index of the list by the weight that stands at the same place.</summary>
     public static int WeightedRandom<T>(this List<T> list, List<int> weights)

@@ -65,7 +65,7 @@ public sealed partial class GachaPoolModel
         var candidates = weightInfos.FindAll(weight => _members.TryGetValue(weight.MusicianQuality, out var members) && members.Exists(id => !invited.Contains(id)));
         if (candidates.Count == 0)
             throw new InvalidOperationException($"The pool {Id} has nobody left for {string.Join(", ", weightInfos.Select(static weight => weight.MusicianQuality))}.");
-        var quality = candidates[candidates.WeightedRandom([.. candidates.Select(static weight => weight.Weight)])].MusicianQuality;
+        var quality = candidates.RandomElement(static weight => weight.Weight).MusicianQuality;
         int musician = _members[quality].FindAll(id => !invited.Contains(id)).RandomElement();
         invited.Add(musician);
         return musician;
@@ -74,7 +74,7 @@ public sealed partial class GachaPoolModel
     private int RollFromGachaSlotGroup()
     {
         var waiting = Enumerable.Range(0, Slots.Count).Where(i => !Slots[i].IsClaimed).ToList();
-        return waiting[waiting.WeightedRandom([.. waiting.Select(i => EvaluateGachaSlotWeight(Slots[i]))])];
+        return waiting.RandomElement(i => EvaluateGachaSlotWeight(Slots[i]));
     }
 
     private int EvaluateGachaSlotWeight(GachaSlotRecord slot)

@@ -6,6 +6,9 @@ namespace Festival.Game.Guides;
 /// </summary>
 public sealed partial class TutorialManager : IRecorderHandler
 {
+    /// <summary>Until it is done the game keeps still, and what it needs costs nothing.</summary>
+    public const int FirstGuide = 1;
+
     private readonly HashSet<int> _completedGuideList = [];
     private bool _pauseGame, _pauseGame_Dialog, _pauseSimTime, _isPauseCrowdSpawner;
     private float _crowdSpeedRate = 1;

@@ -18,6 +18,7 @@ public static class GameMessageManager
         MessageSystem.Register<TipSettlementEvent>(OnTipSettlementEvent);
         MessageSystem.Register<ShowEarningEventData>(OnShowEarningEvent);
         MessageSystem.Register<SaveProblemEvent>(OnSaveProblem);
+        MessageSystem.Register<LeaveLevelPostEvent>(OnLeaveLevel);
         App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
         App.Instance.UIManager.OpenPage(UIPageId.AccomplishedToastPage);
         GameConsole.AddDebug("测试", MessageDebugPanel.Draw);
@@ -93,6 +94,15 @@ public static class GameMessageManager
     {
         for (int i = Messages.Dialogs.Count; i > 0; i--)
             Ask(Messages.Dialogs.Dequeue());
+    }
+
+    /// <summary>What came in on one map is no news on the next.</summary>
+    private static void OnLeaveLevel(LeaveLevelPostEvent e)
+    {
+        Messages.Tips.Clear();
+        Messages.Shows.Clear();
+        foreach (var row in (ReadOnlySpan<BulletBarList?>)[BulletBarList_1, BulletBarList_2])
+            row?.BulletBars.ForEach(static bar => bar.Hide());
     }
 
     private static void OnTipSettlementEvent(TipSettlementEvent e) => AddTipMessage(e.SettlementAmount);

@@ -4,7 +4,6 @@ namespace Festival.Game.MainScreen;
 public sealed class OfflineEarningsPage : UIPage
 {
     private const float CountSeconds = 2;
-    private const double SecondsPerHour = 3600;
 
     public Button CloseButton = null!;
     public SceneObject CashIncomeIcon = null!;
@@ -69,7 +68,6 @@ public sealed class OfflineEarningsPage : UIPage
         RealOfflineTimeText.Value = UiUtility.GetText("OfflineEarningsPage_RealOfflineTime", FormatUtility.FormatTimeLocalize(Sim.TargetLevelRecordState.OfflineTime));
         ShopPageTopInfo.UpdateStates();
         TextMuti.Value = string.Create(LocalizationHelper.NumberSigns, $"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
-        AudioManager.PlaySound(AudioClipName.OfflineBack);
     }
 
     protected override void OnOpenAfter() => _isTopInfoPageClosed = App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
@@ -179,7 +177,7 @@ public sealed class OfflineEarningsPage : UIPage
     private void RefreshFigures()
     {
         Sim.GetOfflineEarningsInfo(out _baseCashIncome, out double offlineTime, out _, out double maxOfflineTime);
-        double longer = BottomUi.Assistant is { BuffType: CommonBuffType.OfflineMaxTime } assistant ? assistant.BuffValue * SecondsPerHour : 0;
+        double longer = BottomUi.Assistant is { BuffType: CommonBuffType.OfflineMaxTime } assistant ? assistant.BuffValue * TimeSpan.SecondsPerHour : 0;
         CashIncomeText.Value = FormatUtility.FormatMoney(_baseCashIncome);
         OfflineTimeText.Value = FormatUtility.FormatTimeLocalize(offlineTime);
         MaxOfflineTimeText.Value = FormatUtility.FormatTimeLocalize(maxOfflineTime + longer);

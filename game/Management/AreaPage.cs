@@ -65,7 +65,6 @@ public abstract class AreaPage : DataPage<AreaPage, DevZone>
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _currentSimLevelScoreCache = Sim.CurrentSimLevelScore;
         Init(Data);
     }

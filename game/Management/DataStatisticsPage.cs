@@ -40,7 +40,6 @@ public sealed class DataStatisticsPage : UIPage
         Sim.UpdateDataStatistics();
         TabPageInfos.Select(0);
         ShowTab(0);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
     }
 
     protected override void OnCloseBefore() => SingerUIUtility.TryShowTopInfoPage();

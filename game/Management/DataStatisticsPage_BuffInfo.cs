@@ -14,13 +14,13 @@ public sealed class DataStatisticsPage_BuffInfo : Component
 
     private StatisticsBuff _buff = null!;
     private Action<StatisticsBuff>? _onGoTo;
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     protected override void Awake() => GotoButton.Clicked += () => _onGoTo?.Invoke(_buff);
 
     public void SetData(StatisticsBuff buff, Action<StatisticsBuff> onGoTo)
     {
-        (_buff, _onGoTo, _shownSeconds) = (buff, onGoTo, -1);
+        (_buff, _onGoTo, _shownSeconds) = (buff, onGoTo, default);
         bool isActive = buff.IsActive;
         ActivatedBg.State = isActive ? null : "none";
         Icon.Source = buff.Icon;
@@ -36,14 +36,11 @@ public sealed class DataStatisticsPage_BuffInfo : Component
 
     protected override void Update()
     {
-        int seconds = (int)Math.Ceiling(_buff.TimeLeft);
-        if (seconds == _shownSeconds)
+        if (!_shownSeconds.Follow(_buff.TimeLeft, out int seconds))
             return;
-        bool hasEnded = seconds == 0 && _shownSeconds > 0;
-        _shownSeconds = seconds;
         BuffTimeLimitText.SetActive(seconds > 0);
         BuffTimeLimitText.Value = FormatUtility.FormatTime(seconds);
-        if (hasEnded)
+        if (ActiveMark.ActiveSelf != _buff.IsActive)
             SetData(_buff, _onGoTo!);
     }
 }

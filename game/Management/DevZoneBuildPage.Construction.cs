@@ -28,7 +28,7 @@ public sealed partial class DevZoneBuildPage
     public Text ConstructionUi_AdvanceButtonBottomText = null!;
 
     private float _checkHasVideoTime;
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     /// <summary>Of all areas together: after an advert the next one waits.</summary>
     private double _lastAdAccelerateTime;
@@ -42,11 +42,11 @@ public sealed partial class DevZoneBuildPage
     {
         ConstructionUi_ZoneThumbnail.Source = area.Info.ThumbnailPath;
         ConstructionUi_ZoneDescriptionText.Value = UiUtility.GetText(area.Info.IdtDescription);
-        bool isFree = TutorialManager.IsThisGuideRunning(1);
+        bool isFree = TutorialManager.IsThisGuideRunning(TutorialManager.FirstGuide);
         ConstructionUi_FreeQuickFinishButton.SetActive(isFree);
         ConstructionUi_QuickFinishButton.SetActive(!isFree);
         RequirementTip.Init(area);
-        (_checkHasVideoTime, _shownSeconds) = (0, -1);
+        (_checkHasVideoTime, _shownSeconds) = (0, default);
         RefreshTime(area);
     }
 
@@ -60,10 +60,8 @@ public sealed partial class DevZoneBuildPage
             _checkHasVideoTime = VideoCheckSeconds;
             RefreshVideo();
         }
-        int seconds = (int)MathF.Ceiling(area.GetUpgradeRemainingTime());
-        if (seconds == _shownSeconds)
+        if (!_shownSeconds.Follow(area.GetUpgradeRemainingTime(), out int seconds))
             return;
-        _shownSeconds = seconds;
         ConstructionUi_RemainingTimeText.Value = FormatUtility.FormatTime(seconds);
         int price = GetQuickFinishCost(area);
         ConstructionUi_QuickFinishButtonPropertyText.Value = FormatUtility.FormatDiamond(price);

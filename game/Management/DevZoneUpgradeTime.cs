@@ -13,11 +13,11 @@ public sealed class DevZoneUpgradeTime : WorldUIElement
     public Text UpgradeTimeText = null!;
 
     private DevZone? _area;
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     public void SetData(DevZone devZone)
     {
-        (_area, _shownSeconds) = (devZone, -1);
+        (_area, _shownSeconds) = (devZone, default);
         offset = devZone.FocusBox.Object.Position + new Vector3(0, devZone.Info.Type == DevZoneType.Stage ? StageHeight : Height, 0);
         Update();
     }
@@ -33,10 +33,7 @@ public sealed class DevZoneUpgradeTime : WorldUIElement
             return;
         }
         UpgradeProgress.Value = _area.GetUpgradeProgress();
-        int seconds = (int)MathF.Ceiling(_area.GetUpgradeRemainingTime());
-        if (seconds == _shownSeconds)
-            return;
-        _shownSeconds = seconds;
-        UpgradeTimeText.Value = FormatUtility.FormatTime(seconds);
+        if (_shownSeconds.Follow(_area.GetUpgradeRemainingTime(), out int seconds))
+            UpgradeTimeText.Value = FormatUtility.FormatTime(seconds);
     }
 }

@@ -16,7 +16,7 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
     public SceneObject RectCDLeft = null!;
     public Text TextCDLeft = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     /// <summary>Whoever has opened it looks again.</summary>
     public Action? Closed { private get; set; }
@@ -40,8 +40,7 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        _shownSeconds = -1;
+        _shownSeconds = default;
         var (key, value, description) = Data.Offer switch
         {
             LikesOffer.AutoCollect => ("Likes_Auto", UiUtility.GetText("Likes_Auto_Time", Config.AutoCollectLastMinutes), Config.AutoCollectLastMinutes),
@@ -63,10 +62,8 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
     {
         if (Boost is not { CanStart: false } boost)
             return;
-        int seconds = (int)Math.Ceiling(boost.CoolDownLeft);
-        if (seconds == _shownSeconds)
+        if (!_shownSeconds.Follow(boost.CoolDownLeft, out int seconds))
             return;
-        _shownSeconds = seconds;
         TextCDLeft.Value = FormatUtility.FormatTime(seconds);
         if (boost.CanStart)
             ShowPayment();

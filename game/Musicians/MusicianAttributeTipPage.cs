@@ -14,7 +14,6 @@ public sealed class MusicianAttributeTipPage : DataPage<MusicianAttributeTipPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var musician = Data;
         var (fame, income, mood) = musician.IsUnlocked
             ? (musician.Fame, musician.ShowIncomeCurrent, musician.ProducedDVAmountCurrent)

@@ -64,7 +64,6 @@ public sealed class MusicianClipExchangePopPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var size = curMusicianRT.Bounds.Size;
         Recording.StartRecording(RTRecordingGroupID.MusicianInfo, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
         curMusicianRT.Texture = Recording.CurrentRT;

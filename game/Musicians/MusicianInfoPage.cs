@@ -59,7 +59,6 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var size = RawImgAvatarRT.Bounds.Size;
         Recording.StartRecording(RTRecordingGroupID.MusicianInfo, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
         RawImgAvatarRT.Texture = Recording.CurrentRT;

@@ -36,7 +36,6 @@ public sealed class MusicianListPage : UIPage
         MusicianGridScroller.Show(_rows.Count, Fill, index => _rows[index].Template);
         SingerUIUtility.TryShowTopInfoPage();
         MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
     }
 
     protected override void OnCloseBefore() => MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.Main));

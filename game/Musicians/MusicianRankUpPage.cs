@@ -36,7 +36,6 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var musician = Data;
         TextBeforeLevel.Value = UiUtility.GetLevelLabel($"{musician.RankLimitLevel}");
         TextAfterLevel.Value = UiUtility.GetLevelLabel($"{musician.NextRankLimitLevel}");

@@ -3,9 +3,6 @@ namespace Festival.Game.Platform;
 // Milestones are reported once in a player's life, in the order of their size.
 public static partial class AnalyticsManager
 {
-    /// <summary>The first day lasts a second longer.</summary>
-    private const long SecondsPerDay = 86400;
-
     private static readonly IReadOnlyList<int> Levels = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 150, 200];
     private static readonly IReadOnlyList<int> Adverts = [6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
     private static readonly IReadOnlyList<int> Dollars = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 20];
@@ -15,7 +12,8 @@ public static partial class AnalyticsManager
     private static readonly IReadOnlyList<(int Area, int Count)> AreaUpgrades =
         [(1001, 1), (1001, 2), (1001, 3), (1002, 1), (1003, 1), (1008, 1), (1008, 2), (1010, 1), (1010, 2), (1014, 3)];
 
-    private static bool IsInFirstDay => Account.GetTimePassFromFirstLogin() <= SecondsPerDay;
+    /// <summary>The first day lasts a second longer.</summary>
+    private static bool IsInFirstDay => Account.GetTimePassFromFirstLogin() <= TimeSpan.SecondsPerDay;
 
     public static void OnPlayerLevelReach()
     {
@@ -52,7 +50,7 @@ public static partial class AnalyticsManager
     public static void OnDayPassRevenueReport_IAAIAP()
     {
         foreach (int days in DaysWithWorth)
-            if (Account.GetTimePassFromFirstLogin() >= days * SecondsPerDay)
+            if (Account.GetTimePassFromFirstLogin() >= days * TimeSpan.SecondsPerDay)
                 Reach($"LTV_{days}Day_IAAIAP", Worth);
     }
 

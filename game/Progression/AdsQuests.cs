@@ -56,12 +56,7 @@ public sealed class AdsQuests(ETransactionName completion)
         MessageSystem.Send(new QuestCompleteEvent(0));
     }
 
-    private AdsQuestInfo? Roll(int done) => _rows.FirstOrDefault(quest => quest.AdsQuestCompleteTimesRange switch
-    {
-        [] => done == 0,
-        [var from] => done >= from,
-        [var from, var to, ..] => from <= done && done <= to,
-    });
+    private AdsQuestInfo? Roll(int done) => _rows.FirstOrDefault(quest => quest.AdsQuestCompleteTimesRange.Covers(done));
 
     private void Begin(AdsQuestRecord record, AdsQuestInfo row)
     {

@@ -18,7 +18,6 @@ public sealed class QuestAdsRewardPage : DataPage<QuestAdsRewardPage, ExtraRewar
     protected override void OnOpenBefore()
     {
         _isAnswered = false;
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         Reward.Show(Data.Reward);
         Payment.Show(VideoSceneId.Quest_ExtraReward);
     }

@@ -20,7 +20,6 @@ public sealed class BattlePassBuyPopPage : DataPage<BattlePassBuyPopPage, PassTr
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var sim = App.Instance.SimManager;
         var store = StoreConfig.Instance;
         bool isPremium = Data == PassTrack.Premium;

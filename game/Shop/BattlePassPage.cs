@@ -71,7 +71,6 @@ public sealed class BattlePassPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         shopPageTopInfo.UpdateStates();
         // A head, the levels and the ends of the ribbons: a level stands at its own index.
         rowList.Show(Sim.BattlePassRows.Count + 2, FillRow, static index =>

@@ -18,7 +18,6 @@ public sealed class FundBuyPopPage : DataPage<FundBuyPopPage, FundRow>
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var (fund, isBase) = Data;
         var (title, description) = (fund is GrowthFund, isBase) switch
         {

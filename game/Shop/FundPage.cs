@@ -29,7 +29,6 @@ public abstract class FundPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         // What grows down the page has a head and an end.
         rowList.Show(Fund.Steps.Count + 2, FillRow, index =>
             index == 0 ? "growth_fund_rewards_item_head" : index <= Fund.Steps.Count ? "growth_fund_rewards_item" : "growth_fund_rewards_item_end");

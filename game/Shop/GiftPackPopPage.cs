@@ -17,7 +17,6 @@ public sealed class GiftPackPopPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _pack = App.Instance.ShopManager.Packs.FirstOrDefault(pack => ShopManager.PageOf(pack.Id) == ID) ?? throw new InvalidOperationException($"No pack of this map belongs to {ID}.");
         IconTextUIGroup.Show(items, _pack.Product.Rewards);
         PackView.ShowDiscount(_pack, paneDiscount, textDiscount);

@@ -28,7 +28,6 @@ public sealed class ShopDiamondsPopupPage : DataPage<ShopDiamondsPopupPage, int>
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         TextStillNeedValue.Value = FormatUtility.FormatDiamond(Math.Max(0, Data - App.Instance.AccountManager.GetDiamond));
         var packs = Shop.GetDiamondPacks();
         Show(DiamondItemLeft, packs.ElementAtOrDefault(0));

@@ -27,7 +27,6 @@ public sealed class ShopGachaPopupPage : DataPage<ShopGachaPopupPage, MissingKey
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         TextStillNeedValue.Value = Data.Count.ToString();
         GachaImage.Source = RewardManager.GetRewardIconPath(Data.Key);
         GachaItemLeft.Show(Data, () => App.Instance.UIManager.TryClosePage(ID));

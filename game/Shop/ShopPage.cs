@@ -75,7 +75,6 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         App.Instance.AccountManager.CheckDay();
         Shop.CheckShopwindowRefresh();
         shopPageTopInfo.UpdateStates();

@@ -40,7 +40,6 @@ public sealed class WeeklyPackPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         Account.UpdateWeeklyPackStates();
         Refresh();
     }

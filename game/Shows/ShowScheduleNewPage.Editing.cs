@@ -3,6 +3,8 @@ namespace Festival.Game.Shows;
 // The player moves people about.
 public sealed partial class ShowScheduleNewPage
 {
+    private enum Order { Level, Quality, Income }
+
     public Button BtnEditEnter = null!;
     public SceneObject TransEditUnit = null!;
     public Sequence AnimEditEnter = null!;
@@ -26,6 +28,7 @@ public sealed partial class ShowScheduleNewPage
     private List<MusicianModel> _candidates = [];
 
     private bool IsEditMode => _editingModel != null;
+    private Order SelectedOrder => (Order)DropdownSort.Selected;
 
     /// <summary>Puts a musician on the selected slot. The next free one is selected then.</summary>
     public void AssignSlot(int musicianId)
@@ -57,13 +60,8 @@ public sealed partial class ShowScheduleNewPage
         AnimEditExit.Completed += HideEditing;
     }
 
-    private void FillSortOptions() => DropdownSort.SetOptions(
-        [
-            UiUtility.GetText("ShowScheduleNewPage_SortLevel"),
-            UiUtility.GetText("ShowScheduleNewPage_SortQuality"),
-            UiUtility.GetText("ShowScheduleNewPage_SortIncome"),
-        ],
-        DropdownSort.Selected);
+    private void FillSortOptions() =>
+        DropdownSort.SetOptions(Enum.GetNames<Order>().Select(static name => UiUtility.GetText($"ShowScheduleNewPage_Sort{name}")), DropdownSort.Selected);
 
     private void HideEditing()
     {
@@ -108,10 +106,10 @@ public sealed partial class ShowScheduleNewPage
     {
         var placed = _editingModel!.ScheduleList.SelectMany(static show => show.Schedule).ToHashSet();
         var free = App.Instance.MusicianManager.GetIdleMusicianAtStageMutil(_editingModel.Id).Where(musician => !placed.Contains(musician.Id));
-        _candidates = [.. DropdownSort.Selected switch
+        _candidates = [.. SelectedOrder switch
         {
-            0 => free.OrderByDescending(static musician => musician.Level).ThenByDescending(static musician => musician.QualityType),
-            1 => free.OrderByDescending(static musician => musician.QualityType).ThenByDescending(static musician => musician.Level),
+            Order.Level => free.OrderByDescending(static musician => musician.Level).ThenByDescending(static musician => musician.QualityType),
+            Order.Quality => free.OrderByDescending(static musician => musician.QualityType).ThenByDescending(static musician => musician.Level),
             _ => free.OrderByDescending(static musician => musician.ShowIncomeCurrent).ThenByDescending(static musician => musician.Level),
         }];
         RectNoMusician.SetActive(_candidates.Count == 0);
@@ -126,7 +124,7 @@ public sealed partial class ShowScheduleNewPage
     {
         var musician = _candidates[index];
         bool isGoodEnough = CurrentSelectModel is not { } selected || musician.Level >= ShownModel.GetSlotUpContion(selected.SlotIndex);
-        cell.SetData(musician, isGoodEnough, isSortByShowIncome: DropdownSort.Selected == 2, AssignSlot);
+        cell.SetData(musician, isGoodEnough, isSortByShowIncome: SelectedOrder == Order.Income, AssignSlot);
     }
 
     private void Write(ShowScheduleSlotModel slot, int musicianId)

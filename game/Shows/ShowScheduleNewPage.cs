@@ -83,7 +83,6 @@ public sealed partial class ShowScheduleNewPage : UIPage
     protected override void OnOpenBefore()
     {
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         FillSortOptions();
         HideEditing();
         RefreshAssistant();

@@ -4,7 +4,7 @@ namespace Festival.Game.Sim;
 public sealed partial class DevZone
 {
     /// <summary>The first area points at its first upgrade in the guide, not before.</summary>
-    private const int FirstArea = 1001, FirstGuide = 1;
+    private const int FirstArea = 1001;
 
     private bool _initApply;
     private DevZoneState _applyState;
@@ -74,7 +74,7 @@ public sealed partial class DevZone
     }
 
     private void UpdateArtCanUpgrade() =>
-        ArtCanUpgrade.SetActive(Level, IsBuilt && CanUnlockNextLevel_Cache && (DevZoneId != FirstArea || TutorialManager.IsGuideCompleted(FirstGuide)));
+        ArtCanUpgrade.SetActive(Level, IsBuilt && CanUnlockNextLevel_Cache && (DevZoneId != FirstArea || TutorialManager.IsGuideCompleted(TutorialManager.FirstGuide)));
 
     private void WatchPower()
     {

@@ -12,6 +12,9 @@ public sealed class MapArt : Component
     /// <summary>Seconds between two buildings that shoot up together.</summary>
     private const float GrowthDelay = 0.08f;
 
+    /// <summary>Seconds until a new building is high enough for its shadow.</summary>
+    private const float ShadowDelay = 0.07f;
+
     /// <summary>The scene art that this map is drawn with.</summary>
     public string Art = "";
 
@@ -21,7 +24,6 @@ public sealed class MapArt : Component
     private SceneArtView? _view;
     private LampRenderer _lamps = null!;
     private bool _isOutdated;
-    private int _litVersion;
     private Routine? _firstLight;
     private readonly List<Facility> _growing = [];
 
@@ -53,7 +55,7 @@ public sealed class MapArt : Component
     {
         if (_isOutdated)
             ShowAll();
-        if (_litVersion == View.Version)
+        if (View.Changed == null)
             return;
         if (_firstLight == null)
             _firstLight = StartRoutine(LightFirst());
@@ -78,24 +80,29 @@ public sealed class MapArt : Component
     {
         _isOutdated = true;
         var piece = View.Art.Pieces[$"f{e.Facility.FacilityId}"];
-        var look = e.NewIsBuilt ? piece.Look(e.NewLevel) : null;
-        if (IsLit && look != null && look != (e.OldIsBuilt ? piece.Look(e.OldLevel) : null) && e.Facility.Object.GetComponentInChildren<PieceGrowth>(includeInactive: true) is { } growth)
-            StartRoutine(Grow(e.Facility, piece.Name, look, growth));
+        var (look, before) = (e.NewIsBuilt ? piece.Look(e.NewLevel) : null, e.OldIsBuilt ? piece.Look(e.OldLevel) : null);
+        if (IsLit && look != null && look != before && e.Facility.Object.GetComponentInChildren<PieceGrowth>(includeInactive: true) is { } growth)
+            StartRoutine(Grow(e.Facility, piece.Name, look, growth, isNew: before == null));
     }
 
     /// <summary>What is new in an area shoots up, one after the other.</summary>
-    private IEnumerator Grow(Facility facility, string piece, Model look, PieceGrowth growth)
+    private IEnumerator Grow(Facility facility, string piece, Model look, PieceGrowth growth, bool isNew)
     {
         View.Hide(piece, true);
+        View.Shade(piece, !isNew);
         float delay = GrowthDelay * _growing.Count(other => other.OwnerDevZone == facility.OwnerDevZone);
         _growing.Add(facility);
         try
         {
             yield return new WaitForSeconds(delay);
-            yield return growth.Grow(look);
+            var growing = StartRoutine(growth.Grow(look));
+            yield return new WaitForSeconds(ShadowDelay);
+            View.Shade(piece, true);
+            yield return growing;
         }
         finally
         {
+            View.Shade(piece, true);
             View.Hide(piece, false);
             _growing.Remove(facility);
         }
@@ -129,7 +136,6 @@ public sealed class MapArt : Component
         machine.Prepare([.. View.Solid, .. View.Ground]);
         while (machine.IsPreparing)
             yield return null;
-        _litVersion = View.Version;
         View.ForgetChanges();
         LightLamps();
         yield return DayNightManager.Current!.Light.BakeSlowly(Vector2.Zero, LitHalfLength, [.. View.Solid], [.. View.Lamps]);
@@ -138,7 +144,6 @@ public sealed class MapArt : Component
     private void Light()
     {
         DayNightManager.Current!.Light.Bake(Vector2.Zero, LitHalfLength, View.Solid, View.Lamps, View.Changed);
-        _litVersion = View.Version;
         View.ForgetChanges();
         LightLamps();
     }

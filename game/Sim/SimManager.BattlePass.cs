@@ -10,7 +10,6 @@ public readonly record struct BattlePassAddExpEvent;
 public sealed partial class SimManager
 {
     private const int Claimed = 2;
-    private const double SeasonDay = 86400;
 
     private BattlePassConfigData? _battlePass;
 
@@ -38,7 +37,7 @@ public sealed partial class SimManager
     public BattlePassOpenState GetBattlePassOpenState() => TargetLevelRecordState.BattlePassOpenState;
 
     /// <summary>Seconds until nothing can be taken any more.</summary>
-    public double GetBattlePassCloseCd() => _battlePass is { } terms ? (terms.OpenDay + terms.DelayCloseDay) * SeasonDay - BattlePassAge : 0;
+    public double GetBattlePassCloseCd() => _battlePass is { } terms ? (terms.OpenDay + terms.DelayCloseDay) * TimeSpan.SecondsPerDay - BattlePassAge : 0;
 
     public bool IsBattlePassUnlocked(PassTrack track) => track switch
     {
@@ -153,7 +152,7 @@ public sealed partial class SimManager
             case BattlePassOpenState.Opening or BattlePassOpenState.WaitForClose when GetBattlePassCloseCd() < 0:
                 SetBattlePassOpenState(BattlePassOpenState.Closed);
                 break;
-            case BattlePassOpenState.Opening when BattlePassAge > terms.OpenDay * SeasonDay:
+            case BattlePassOpenState.Opening when BattlePassAge > terms.OpenDay * TimeSpan.SecondsPerDay:
                 SetBattlePassOpenState(BattlePassOpenState.WaitForClose);
                 break;
         }

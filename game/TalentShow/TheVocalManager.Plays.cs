@@ -8,6 +8,8 @@ public sealed partial class TheVocalManager
 
     private const string SpeedUpKey = "TheVocalSystem_IsMiniGameSpeedUp";
 
+    private (int StageId, long Score)? _unfinishedPlay;
+
     /// <summary>The player is in the theatre, and the season waits for him.</summary>
     public static bool IsMiniGameRunning => App.Instance.UIManager.IsPageOpen(UIPageId.TheVocalMiniGamePage);
 
@@ -40,11 +42,13 @@ public sealed partial class TheVocalManager
 
     /// <summary>Pays the targets that a play has reached so far.</summary>
     /// <param name="from">Where the rewards fly from, when somebody is looking.</param>
-    internal static void ApplyStageReward(TheVocalStageModel stage, long score, SceneObject? from)
+    internal void ApplyStageReward(TheVocalStageModel stage, long score, SceneObject? from)
     {
+        _unfinishedPlay = (stage.Id, score);
         var due = stage.TakeDueTargets(score);
         if (due.Count > 0)
             RewardManager.Pay(ETransactionName.TheVocalStageChange, due.ConvertAll(static target => target.Reward.ToCommon()), from);
+        RecordManager.SaveSoon();
     }
 
     /// <summary>A play is over.</summary>
@@ -52,8 +56,19 @@ public sealed partial class TheVocalManager
     {
         using var save = new RecordTransaction(ETransactionName.TheVocalStageChange);
         ApplyStageReward(stage, score, from: null);
+        _unfinishedPlay = null;
         bool isNewRecord = stage.AddScore(score);
         UpdatePlayerRankScore(stage, score);
         return new(stage.HowManyTargetRewardApplied, score, isNewRecord);
+    }
+
+    /// <summary>Saved as if it were over: its ticket is spent, so if the game breaks off now, what was played counts.</summary>
+    private void SaveUnfinishedPlay(GameRecord record)
+    {
+        if (_unfinishedPlay is not (var stage, var score))
+            return;
+        record.TheVocalRunningThemeRecords[0].StageRecords.Find(saved => saved.StageId == stage)!.AddScore(score);
+        if (IsRankingAvailable)
+            record.runningTheVocalRank.PlayerRankScore = Math.Max(record.runningTheVocalRank.PlayerRankScore, score);
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class TheVocalManager
         };
         record.runningTheVocalRank = _rank.Copy();
         record.TheVocalRunningThemeRecords = _season == null ? [] : [_season.Copy()];
+        SaveUnfinishedPlay(record);
         (record.IsShowTicketRefreshStart, record.ShowTicketRefreshStartTime, record.FreeAdsTimes) = (_isShowTicketRefreshStart, _showTicketRefreshStartTime, DailyFreshCount);
     }
 }

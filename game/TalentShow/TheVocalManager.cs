@@ -16,8 +16,7 @@ public sealed partial class TheVocalManager : IRecorderHandler, IFeature
     private static Tables Tables => TableManager.Tables;
     private static AccountManager Account => App.Instance.AccountManager;
 
-    private static bool IsMeetUnlockCondition => Account.GlobalPlayerLevel >= Config.UnlockPlayerLevel
-        || App.Instance.ChapterTaskManager.GetChapterIdMap(Config.UnlockChapterTaskMapId) >= Config.UnlockChapterId;
+    private static bool IsMeetUnlockCondition => UnlockConditionUtility.IsReached(Config.UnlockPlayerLevel, Config.UnlockChapterTaskMapId, Config.UnlockChapterId);
 
     public void Init()
     {

@@ -76,5 +76,7 @@ public sealed class TheVocalStageRecord
     public long SumScore;
     public int HowManyTargetRewardTake;
 
+    public void AddScore(long score) => (HighestScore, SumScore) = (Math.Max(HighestScore, score), SumScore + score);
+
     public TheVocalStageRecord Copy() => (TheVocalStageRecord)MemberwiseClone();
 }

@@ -6,7 +6,7 @@ public enum StageState { Locked, Running, Finished }
 /// <param name="before">The stages that have to be finished first.</param>
 public sealed class TheVocalStageModel(TheVocalStageInfo info, TheVocalThemeRecord season, int[] before, bool isEndless)
 {
-    private const int SecondsPerPlay = 60, WholePercent = 100;
+    private const int WholePercent = 100;
 
     public TheVocalStageInfo Info => info;
     public int Id => info.Id;
@@ -67,8 +67,7 @@ public sealed class TheVocalStageModel(TheVocalStageInfo info, TheVocalThemeReco
     {
         var record = RequireRecord();
         bool isNewRecord = score > record.HighestScore;
-        record.HighestScore = Math.Max(record.HighestScore, score);
-        record.SumScore += score;
+        record.AddScore(score);
         if (record.HowManyTargetRewardTake >= info.StageTargetList.Count && !season.CompletedStageIds.Contains(Id))
             season.CompletedStageIds.Add(Id);
         return isNewRecord;
@@ -78,7 +77,7 @@ public sealed class TheVocalStageModel(TheVocalStageInfo info, TheVocalThemeReco
     {
         if (Record is { } known)
             return known;
-        var record = new TheVocalStageRecord { StageId = Id, TargetScore = CalcuTop5Fame() * info.MulitNum * SecondsPerPlay };
+        var record = new TheVocalStageRecord { StageId = Id, TargetScore = CalcuTop5Fame() * info.MulitNum * MiniGameRunner.GameDuration };
         season.StageRecords.Add(record);
         return record;
     }

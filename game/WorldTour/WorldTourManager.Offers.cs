@@ -154,12 +154,10 @@ public sealed partial class WorldTourManager
     /// <summary>All that have a weight, in the order in which they come out of the hat.</summary>
     private static IEnumerable<T> DrawAll<T>(List<T> candidates, Func<T, int> weight)
     {
-        for (int total = candidates.Sum(weight); total > 0; total = candidates.Sum(weight))
+        while (candidates.Sum(weight) > 0)
         {
-            int draw = GameUtility.RandomInt(0, total - 1);
-            int index = candidates.FindIndex(candidate => (draw -= weight(candidate)) < 0);
-            var drawn = candidates[index];
-            candidates.RemoveAt(index);
+            var drawn = candidates.RandomElement(weight);
+            candidates.Remove(drawn);
             yield return drawn;
         }
     }

@@ -45,9 +45,7 @@ public sealed partial class WorldTourManager : IRecorderHandler, IFeature
 
     private void TryUnlock<T>(T e)
     {
-        bool isMet = App.Instance.AccountManager.GlobalPlayerLevel >= Config.UnlockPlayerLevel
-            || App.Instance.ChapterTaskManager.GetChapterIdMap(Config.UnlockChapterTaskMapId) >= Config.UnlockChapterId;
-        if (IsBaseFunctionValid || !isMet)
+        if (IsBaseFunctionValid || !UnlockConditionUtility.IsReached(Config.UnlockPlayerLevel, Config.UnlockChapterTaskMapId, Config.UnlockChapterId))
             return;
         IsBaseFunctionValid = true;
         // The first letters lie on the desk already.

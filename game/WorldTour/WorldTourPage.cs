@@ -78,7 +78,6 @@ public sealed partial class WorldTourPage : UIPage
         App.Instance.UIManager.TryOpenPage(UIPageId.TopInfoPage);
         MessageSystem.Send(new TopInfoPageChangeStyleEvent(TopInfoPageStyle.MusicianListPage));
         AudioManager.SetBgmLayer(AudioBgmLayerId.WorldTourBGM, AudioClipName.WorldTourBGM, fadeTime: AudioConfig.Instance.WorldTourBGMFadeInTime);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         RollerGold.SetNum(App.Instance.AccountManager.GetGold);
         RectMapLayer.SetActive(false);
         AgencyLevelDetail.SetActive(false);

@@ -11,7 +11,6 @@ public sealed class WorldTourRewardPopupPage : DataPage<WorldTourRewardPopupPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         TextTitle.Value = UiUtility.GetText(Data.NameIdt);
         Rewards.Show(Data);
     }

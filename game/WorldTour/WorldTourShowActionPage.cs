@@ -70,7 +70,6 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         TextShowActionName.Value = UiUtility.GetText(Data.NameIdt);
         TextShowActionDesc.Value = UiUtility.GetText(Data.DescIdt);
         ImgBuildingIcon.Source = Data.BuildingIconPath;

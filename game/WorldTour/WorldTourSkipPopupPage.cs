@@ -13,7 +13,7 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
     public Button BtnComplete = null!;
     public Text TextDiamondsCost = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     private static WorldTourManager Tour => App.Instance.WorldTourManager;
 
@@ -29,21 +29,18 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         bool hasAdverts = Tour.CheckHaveWorldTourSkipAds;
         AdsCount.Value = Tour.GetWorldTourSkipAdsProcessText;
         AdsDesc.Value = UiUtility.GetText(hasAdverts ? "DevZoneBuildPage_FinishFree" : "Common_Tips_Noads");
         SingerUIUtility.ChangeButtonInteractable(BtnAd, hasAdverts);
-        _shownSeconds = -1;
+        _shownSeconds = default;
         Update();
     }
 
     protected override void Update()
     {
-        int seconds = (int)Math.Ceiling(Data.RemainRealTimeSeconds);
-        if (seconds == _shownSeconds)
+        if (!_shownSeconds.Follow(Data.RemainRealTimeSeconds, out int seconds))
             return;
-        _shownSeconds = seconds;
         TextTimeRemain.Value = FormatUtility.FormatTime(seconds);
         TextDiamondsCost.Value = FormatUtility.FormatDiamond(Tour.EvaluateSkipDiamondsCost(Data));
     }
@@ -58,17 +55,13 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     private void OnAdClick()
     {
-        var (adverts, account) = (App.Instance.AdManager, App.Instance.AccountManager);
-        bool isTicket = !account.IsNoAds() && account.IsAdTicketEnough(1);
-        if (!isTicket && !adverts.HasVideo)
-            GameMessageManager.ShowRefusal(GameMessageConfig.Instance.HintToast_AdNotLoadIdt);
-        adverts.ShowRewardVideo(VideoSceneId.WorldTourSkipAds, OnAdvertWatched, isTicket, Data);
-    }
-
-    private void OnAdvertWatched(object? show)
-    {
-        if (Tour.SkipShowActionByAd((ShowActionModel)show!))
-            App.Instance.UIManager.TryClosePage(ID);
+        // When the advert ends, the page may show another concert.
+        var show = Data;
+        App.Instance.AdManager.Pay(VideoSceneId.WorldTourSkipAds, () =>
+        {
+            if (Tour.SkipShowActionByAd(show))
+                App.Instance.UIManager.TryClosePage(ID);
+        });
     }
 
     private void OnTimeUp(WorldTourShowActionTimeUpEvent e)

@@ -18,7 +18,7 @@ public sealed class WorldTourUIShowAction : WorldTourUIActionBase
     public TutorialUiRef FristShowActionRef = null!;
     public TutorialUiRef FristRewardActionRef = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     /// <summary>Null when the concert is not on the list.</summary>
     public ShowActionModel? RefModel { get; private set; }
@@ -39,7 +39,7 @@ public sealed class WorldTourUIShowAction : WorldTourUIActionBase
         TypeIcon.Source = WorldTourConfig.Instance.TypeImageList[(int)show.Info.Quanlity].Address;
         TextFameRequirement.Value = FormatUtility.FormatMoney(show.FameRequirement);
         ImgBuilding.Source = show.BuildingIconPath;
-        _shownSeconds = -1;
+        _shownSeconds = default;
         Update();
         if (!show.IsFirstComplete)
             return;
@@ -58,11 +58,8 @@ public sealed class WorldTourUIShowAction : WorldTourUIActionBase
     {
         if (RefModel is not { CurrentState: Running } show)
             return;
-        int seconds = (int)Math.Ceiling(show.RemainRealTimeSeconds);
-        if (seconds == _shownSeconds)
-            return;
-        _shownSeconds = seconds;
-        TextTimeRemain.Value = FormatUtility.FormatTime(seconds);
+        if (_shownSeconds.Follow(show.RemainRealTimeSeconds, out int seconds))
+            TextTimeRemain.Value = FormatUtility.FormatTime(seconds);
     }
 
     protected override void OnClick()

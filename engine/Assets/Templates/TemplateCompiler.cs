@@ -136,7 +136,7 @@ internal sealed class TemplateCompiler(TemplateScope scope, TemplateValues value
             return;
         }
         if (!SetOnObject(node, attribute, value))
-            report(new(value.File, value.Line, $"<{node.Name}> has no {attribute}.", IsWithoutGame: node.Parent < 0 && attribute is "layer" or "tags" or "open" or "close"));
+            report(new(value.File, value.Line, $"<{node.Name}> has no {attribute}.", IsWithoutGame: node.Parent < 0 && attribute is "layer" or "tags" or "open" or "close" or "sound"));
     }
 
     private bool SetOnObject(TemplateNode node, string attribute, MarkupValue value)

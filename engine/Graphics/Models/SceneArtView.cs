@@ -10,7 +10,7 @@ public sealed class SceneArtView
 
     private readonly Dictionary<string, int> _levels = [];
     private readonly Dictionary<string, Region> _regions = [];
-    private readonly HashSet<string> _hidden = [];
+    private readonly HashSet<string> _hidden = [], _shadowless = [];
     private readonly List<MeshData> _ground = [], _things = [], _solid = [];
     private readonly List<ScenePiece> _moving = [];
     private readonly List<Lamp> _lamps = [];
@@ -86,6 +86,17 @@ public sealed class SceneArtView
         _mergedVersion = -1;
     }
 
+    /// <summary>Takes the shadow of a hidden piece away, or gives it back.</summary>
+    public void Shade(string piece, bool castsShadow)
+    {
+        if (castsShadow ? !_shadowless.Remove(piece) : !_shadowless.Add(piece))
+            return;
+        var place = Art.Pieces[piece];
+        _regions[place.Region].Changed = true;
+        _mergedVersion = -1;
+        Include(Look(piece), place.At);
+    }
+
     private void Include(Model? look, Vector3 at)
     {
         if (look == null)
@@ -113,7 +124,7 @@ public sealed class SceneArtView
 
     private void Add(string name, Region region)
     {
-        var shown = region.Pieces.Select(piece => (piece.At, Model: Look(piece.Name), IsHidden: _hidden.Contains(piece.Name))).Where(look => look.Model != null).ToList();
+        var shown = region.Pieces.Select(piece => (piece.At, Model: Look(piece.Name), IsHidden: _hidden.Contains(piece.Name), CastsShadow: !_shadowless.Contains(piece.Name))).Where(look => look.Model != null).ToList();
         if (region.Changed)
         {
             region.Ground = Merge(" ground", isHidden: false, static model => model.Ground);
@@ -128,7 +139,7 @@ public sealed class SceneArtView
         _solid.AddRange(region.Resting);
         _solid.AddRange(region.Hidden);
         _moving.AddRange(region.Pieces.Where(piece => Look(piece.Name)?.Movers.Length > 0 && !_hidden.Contains(piece.Name)));
-        foreach (var (at, model, _) in shown)
+        foreach (var (at, model, _, _) in shown)
         {
             _lamps.AddRange(model!.Lamps.Select(lamp => lamp.At(at)));
             _beams.AddRange(model.Beams.Select(beam => beam.At(at)));
@@ -136,7 +147,7 @@ public sealed class SceneArtView
         }
 
         MeshData[] Merge(string part, bool isHidden, Func<Model, IEnumerable<MeshData>> meshesOf) =>
-            MeshData.Merge(name + part, shown.Where(look => look.IsHidden == isHidden).SelectMany(look => meshesOf(look.Model!).Select(mesh => (mesh, look.At))));
+            MeshData.Merge(name + part, shown.Where(look => look.IsHidden == isHidden && (look.CastsShadow || !isHidden)).SelectMany(look => meshesOf(look.Model!).Select(mesh => (mesh, look.At))));
         static IEnumerable<MeshData> AtRest(Model model) => model.Movers.SelectMany(static mover => mover.Meshes);
     }
 

@@ -10,7 +10,25 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
 
     private const float DisplayedAlpha = 0.002f;
 
+    private float _fade = 1;
+
     public void Begin(in PaintState state) => list.SetClip(state.Clip);
+
+    /// <summary>Lets all that follows fade as one picture: its parts don't shine through each other.</summary>
+    /// <returns>False when there is nothing to fade, or when it is part of such a picture already.</returns>
+    public bool BeginFade(in PaintState state)
+    {
+        if (_fade < 1 || state.Alpha is >= 1 or <= DisplayedAlpha)
+            return false;
+        list.BeginFade(_fade = state.Alpha);
+        return true;
+    }
+
+    public void EndFade()
+    {
+        list.EndFade();
+        _fade = 1;
+    }
 
     public void Surface(in PaintState state, Look look, Vector2 corner, Vector2 size, Color32 tint)
     {
@@ -137,5 +155,5 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
         return quad;
     }
 
-    private static Vector4 ToVector(Color32 color, float alpha) => new Vector4(color.R, color.G, color.B, color.A * alpha) * (1 / 255f);
+    private Vector4 ToVector(Color32 color, float alpha) => new Vector4(color.R, color.G, color.B, color.A * alpha / _fade) * (1 / 255f);
 }

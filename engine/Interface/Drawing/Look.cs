@@ -30,7 +30,7 @@ public sealed class Look
 
     public string Name { get; }
 
-    /// <summary>Its row in <see cref="Theme.LookTable"/>.</summary>
+    /// <summary>Its row in <see cref="Theme.Looks"/>.</summary>
     public int Row { get; }
 
     public bool HasSurface { get; }

@@ -6,8 +6,6 @@ namespace Festival.Game.Crowd;
 /// <summary>All areas of a type. The type Waiting is the hall, where people stand until a show calls them or they give up.</summary>
 public sealed class CrowdFlowNode_DevZone : CrowdFlowNode_Place
 {
-    private const int FirstGuide = 1;
-
     public DevZoneType Type;
 
     private bool _hasInteractionPoint;
@@ -48,7 +46,7 @@ public sealed class CrowdFlowNode_DevZone : CrowdFlowNode_Place
             App.Instance.StartRoutine(ResumeAfterGuide());
     }
 
-    private static bool IsFirstGuideRunning => TutorialManager.IsThisGuideRunning(FirstGuide);
+    private static bool IsFirstGuideRunning => TutorialManager.IsThisGuideRunning(TutorialManager.FirstGuide);
 
     private bool TryWait(CrowdActor actor)
     {

@@ -132,10 +132,7 @@ public sealed partial class MusicCollectionManager
         for (int i = 0; i < box.FixedPieceCount; i++)
             pieces.Add(pool[box.FixedPieceQuality].RandomElement());
         for (int i = 0; i < box.RandomPieceCount; i++)
-        {
-            var chances = box.PuzzlePieceRandomConfigs;
-            pieces.Add(pool[chances[chances.WeightedRandom([.. chances.Select(static chance => chance.Weight)])].PieceQuality].RandomElement());
-        }
+            pieces.Add(pool[box.PuzzlePieceRandomConfigs.RandomElement(static chance => chance.Weight).PieceQuality].RandomElement());
         return pieces;
     }
 }

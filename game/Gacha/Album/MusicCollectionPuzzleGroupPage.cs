@@ -44,7 +44,6 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         EGrid.Show<MusicCollectionPuzzleGroupSmallItem>(0, (item, index) => item.SetData(_others[index]));
         RefreshTotalPanel();
     }

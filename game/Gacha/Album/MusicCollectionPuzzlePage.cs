@@ -22,7 +22,6 @@ public sealed class MusicCollectionPuzzlePage : DataPage<MusicCollectionPuzzlePa
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         EGrid.Show<MusicCollectionPuzzleSmallItem>(Data.GetPuzzleModel.Count, (item, index) => item.SetData(Data, Data.GetPuzzleModel[index]));
         RefreshTotalPanel();
     }

@@ -63,7 +63,6 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         RollerCollectionCoin.SetTarget(Manager.CurrentCollectionCoin);
         RollerDiamond.SetTarget(App.Instance.AccountManager.GetDiamond);
         Show(Data.Puzzle);

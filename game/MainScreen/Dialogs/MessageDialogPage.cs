@@ -34,7 +34,6 @@ public sealed class MessageDialogPage : DataPage<MessageDialogPage, MessageDialo
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var (replaced, info) = (_info, Data);
         _info = info;
         replaced?.OnClose?.Invoke();

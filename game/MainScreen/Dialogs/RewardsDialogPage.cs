@@ -14,7 +14,6 @@ public sealed class RewardsDialogPage : DataPage<RewardsDialogPage, RewardsData>
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.Congrats);
         var (replaced, data) = (_rewardsData, Data);
         _rewardsData = data;
         replaced?.OnClose?.Invoke();

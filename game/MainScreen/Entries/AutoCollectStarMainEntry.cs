@@ -6,7 +6,7 @@ public sealed class AutoCollectStarMainEntry : Component, IMainPageEntry
     public Text textCd = null!;
     public SceneObject paneInactive = null!;
 
-    private int _shownSeconds = -1;
+    private ShownSeconds _shownSeconds;
 
     private static SimManager Sim => App.Instance.SimManager;
 
@@ -14,11 +14,10 @@ public sealed class AutoCollectStarMainEntry : Component, IMainPageEntry
 
     public void Refresh()
     {
-        int seconds = (int)Math.Ceiling(Sim.GetAutoCollectStarTimeLeft());
+        bool isNew = _shownSeconds.Follow(Sim.GetAutoCollectStarTimeLeft(), out int seconds);
         Object.SetActive(seconds > 0 || Sim.GetBattlePassOpenState() == BattlePassOpenState.Opening);
-        if (seconds == _shownSeconds)
+        if (!isNew)
             return;
-        _shownSeconds = seconds;
         paneInactive.SetActive(seconds == 0);
         textCd.SetActive(seconds > 0);
         textCd.Value = FormatUtility.FormatTime(seconds);

@@ -23,6 +23,14 @@ public abstract class GameMessageUi : Component
     /// <summary>Writes the message that it shows.</summary>
     protected abstract void Refresh();
 
+    /// <summary>It has nothing to say any more.</summary>
+    public void Hide()
+    {
+        (IsEnter, PlayEnterCompleteTime) = (false, 0);
+        EnterAnimation.Reset();
+        OnGone();
+    }
+
     protected override void Awake()
     {
         EnterAnimation.Completed += () => PlayEnterCompleteTime = AppTimeUtil.GetNow();

@@ -11,7 +11,7 @@ public sealed class BoostProfitEntry : Component
     public SceneObject btnBoostStarEffect = null!;
     public Sequence btnBoostProfitShiny = null!;
 
-    private int _shownSeconds = -1;
+    private ShownSeconds _shownSeconds;
 
     protected override void Awake()
     {
@@ -23,10 +23,9 @@ public sealed class BoostProfitEntry : Component
 
     private void Refresh()
     {
-        int seconds = App.Instance.SimManager.IsBoostProfit ? (int)Math.Ceiling(App.Instance.SimManager.GetBoostProfitTimeCd()) : 0;
-        if (seconds == _shownSeconds)
+        var map = App.Instance.SimManager;
+        if (!_shownSeconds.Follow(map.IsBoostProfit ? map.GetBoostProfitTimeCd() : 0, out int seconds))
             return;
-        _shownSeconds = seconds;
         textBoostProfitCd.SetActive(seconds > 0);
         btnBoostStarEffect.SetActive(seconds > 0);
         textBoostProfitCd.Value = FormatUtility.FormatTime(seconds);
@@ -36,9 +35,5 @@ public sealed class BoostProfitEntry : Component
             btnBoostProfitShiny.Restart();
     }
 
-    private static void OnClick()
-    {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        App.Instance.UIManager.OpenPage(UIPageId.BoostProfitPage);
-    }
+    private static void OnClick() => App.Instance.UIManager.OpenPage(UIPageId.BoostProfitPage);
 }

@@ -23,7 +23,7 @@ public sealed class BoostProfitPage : UIPage
     public Button btnDiamond = null!;
     public Sequence animDiamond = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     private static SimManager Sim => App.Instance.SimManager;
     private static AdParamConfig Config => AdParamConfig.Instance;
@@ -62,7 +62,7 @@ public sealed class BoostProfitPage : UIPage
         }
         ShowReward(watched == wanted && !Sim.IsBoostProfitGetRewardToday);
         Payment.Show(VideoSceneId.BoostProfit);
-        _shownSeconds = -1;
+        _shownSeconds = default;
         RefreshLeftTime();
     }
 
@@ -79,10 +79,8 @@ public sealed class BoostProfitPage : UIPage
     {
         double left = Math.Max(0, Sim.GetBoostProfitTimeCd());
         imageProgressCd.Value = (float)(left / Config.BoostProfitMaxTime);
-        int seconds = (int)Math.Ceiling(left);
-        if (seconds == _shownSeconds && seconds > 0)
+        if (!_shownSeconds.Follow(left, out int seconds) && seconds > 0)
             return;
-        _shownSeconds = seconds;
         textCd.SetActive(seconds > 0);
         textInactive.SetActive(seconds == 0);
         textCd.Value = FormatUtility.FormatTime(seconds);

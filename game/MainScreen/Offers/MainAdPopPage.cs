@@ -44,7 +44,6 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _isRewarded = false;
         textValue.Value = Data.Value;
         if (Data.Description != null)

@@ -3,7 +3,6 @@ namespace Festival.Game.MainScreen;
 /// <summary>An offer that comes in from the edge of the main screen when its time has come, and again some time after it was seen.</summary>
 public abstract class SlidePane : Component
 {
-    private const int FirstGuide = 1;
     private const float RefreshSeconds = 1;
 
     private enum PaneState { Initial, Waiting, Shown, Hidden }
@@ -52,7 +51,7 @@ public abstract class SlidePane : Component
     /// <summary>Every frame, also while other pages cover the main screen.</summary>
     public virtual void Tick()
     {
-        if (!TutorialManager.IsGuideCompleted(FirstGuide))
+        if (!TutorialManager.IsGuideCompleted(TutorialManager.FirstGuide))
             return;
         if (_state == PaneState.Waiting && IsCounting && (WaitForCd -= Time.UnscaledDelta) <= 0)
             Show();

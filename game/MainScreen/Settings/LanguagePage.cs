@@ -24,11 +24,7 @@ public sealed class LanguagePage : UIPage
         }
     }
 
-    protected override void OnOpenBefore()
-    {
-        Select(LocalizationHelper.CurrentLanguage);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-    }
+    protected override void OnOpenBefore() => Select(LocalizationHelper.CurrentLanguage);
 
     private void OnLanguageClick(int index)
     {

@@ -43,7 +43,6 @@ public sealed class SettingPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         musicSwitchAnimation.Progress = AudioManager.IsBgmEnabled ? 0 : 1;
         soundSwitchAnimation.Progress = AudioManager.IsSoundEnabled ? 0 : 1;
         dayNightSwitch.SetBtnMove(DayNightManager.DayNightSettingType);

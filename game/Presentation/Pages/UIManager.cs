@@ -156,6 +156,8 @@ public sealed partial class UIManager
             if (page.IsBroken)
                 throw new InvalidOperationException($"The page {page.ID} cannot be used.");
             onInit?.Invoke(page);
+            if (page.OpenSound is { } sound)
+                AudioManager.PlaySound(sound);
             page.RunOpenBefore();
         }
         catch

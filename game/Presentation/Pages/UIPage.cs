@@ -6,6 +6,9 @@ public abstract class UIPage : UIObject
     [TemplateName("layer"), ContentName("layer")] public string LayerName = "Page";
     [TemplateName("tags")] public List<UIPageTag> PageTags = [];
 
+    /// <summary>Heard whenever it opens.</summary>
+    [TemplateName("sound")] public AudioClipName? OpenSound;
+
     private bool _hasCloseButton;
 
     public UIPageId ID { get; private set; }

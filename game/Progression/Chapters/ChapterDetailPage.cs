@@ -18,7 +18,6 @@ public sealed class ChapterDetailPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.ChapterPoster);
         btnGoto.Interactable = true;
         mask.Alpha = MaskAlpha;
         if (Chapters.GetCurChapterData() is not { } chapter)

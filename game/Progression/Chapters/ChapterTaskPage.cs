@@ -49,7 +49,6 @@ public sealed class ChapterTaskPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         UpdateRedPoint();
         // Enough to do for a beginner.
         BtnOddJobs.SetActive(Chapters.IsBaseFunctionValid);

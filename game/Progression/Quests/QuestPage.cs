@@ -36,11 +36,7 @@ public sealed class QuestPage : UIPage
         MessageSystem.UnRegister<QuestCompleteEvent>(OnChanged);
     }
 
-    protected override void OnOpenBefore()
-    {
-        RefreshData();
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-    }
+    protected override void OnOpenBefore() => RefreshData();
 
     private void OnChanged<T>(T e) => RefreshData();
 

@@ -24,8 +24,7 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
     /// <summary>Places that the player has climbed last.</summary>
     public int GetRecentRankingChanges => _runningRank.LastRank - _runningRank.CurRank;
 
-    public bool IsMeetUnlockCondition => App.Instance.AccountManager.GlobalPlayerLevel >= Config.UnlockPlayerLevel
-        || App.Instance.ChapterTaskManager.GetChapterIdMap(Config.UnlockChapterTaskMapId) >= Config.UnlockChapterId;
+    public bool IsMeetUnlockCondition => UnlockConditionUtility.IsReached(Config.UnlockPlayerLevel, Config.UnlockChapterTaskMapId, Config.UnlockChapterId);
 
     private static RankSystemConfig Config => RankSystemConfig.Instance;
     private static Tables Tables => TableManager.Tables;

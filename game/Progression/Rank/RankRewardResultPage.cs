@@ -11,7 +11,6 @@ public sealed class RankRewardResultPage : DataPage<RankRewardResultPage, RankRe
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.Congrats);
         Badge.Show(Data.Id, $"{Data.Id}");
         CommonRewardItem.Show(icons, Data.Rewards);
     }

@@ -16,7 +16,7 @@ public sealed partial class ReliveOrderManager
         var ofType = Orders.FindAll(order => order.OrderType == type && order.Weight > 0);
         // One may wait for goosebumps. If all did, there would be nothing to do for an hour.
         bool hasPatientClient = _slots.Exists(static slot => slot is { Order: { } wish, IsDelivering: false } && !wish.IsMeetCost(DvType.AdvancedDv));
-        var candidates = ofType.FindAll(order => order != except && IsInRange(order.SimLevelScoreRange, SimManager.Instance.CurrentSimLevelScore)
+        var candidates = ofType.FindAll(order => order != except && order.SimLevelScoreRange.Covers(SimManager.Instance.CurrentSimLevelScore)
             && (!hasPatientClient || order.IsMeetCost(DvType.AdvancedDv)));
         if (candidates.Count == 0)
         {
@@ -24,7 +24,7 @@ public sealed partial class ReliveOrderManager
             candidates = ofType;
         }
         var groups = candidates.GroupBy(RuleOf).Select(static group => (Weight: group.Key.Weight, Orders: group.ToList())).ToList();
-        return groups.Count == 0 ? null : Draw(Draw(groups, static group => group.Weight).Orders, static order => order.Weight);
+        return groups.Count == 0 ? null : groups.RandomElement(static group => group.Weight).Orders.RandomElement(static order => order.Weight);
     }
 
     /// <summary>The first clients of a map are always the same.</summary>
@@ -38,7 +38,7 @@ public sealed partial class ReliveOrderManager
     private (int Id, int Weight) RuleOf(ReliveOrderInfo order)
     {
         var rule = TableManager.Tables.TbOrderGroupRule.DataList.Find(rule => IsMatchRuleCondition(order, rule.GroupRuleCondition));
-        var weight = rule?.GroupWeightList.Find(weight => IsInRange(weight.SucceedOrderRange, _succeedOrderCountToday));
+        var weight = rule?.GroupWeightList.Find(weight => weight.SucceedOrderRange.Covers(_succeedOrderCountToday));
         return (rule?.GroupRuleId ?? 0, weight?.Weight ?? UsualWeight);
     }
 
@@ -54,16 +54,6 @@ public sealed partial class ReliveOrderManager
             _ => throw new ArgumentOutOfRangeException(nameof(condition), condition, null),
         };
     }
-
-    /// <summary>[a] from a on; [a, b] from a to b; [] at 0 only.</summary>
-    private static bool IsInRange(List<int> range, int value) => range switch
-    {
-        [] => value == 0,
-        [var from] => value >= from,
-        [var from, var to, ..] => value >= from && value <= to,
-    };
-
-    private static T Draw<T>(List<T> list, Func<T, int> weight) => list[list.WeightedRandom([.. list.Select(weight)])];
 
     private static ReliveOrderInfo? FindOrder(int orderId) => Orders.Find(order => order.OrderId == orderId);
 }

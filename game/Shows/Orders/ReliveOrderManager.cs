@@ -35,8 +35,7 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
     private static ReliveOrderConfig Config => ReliveOrderConfig.Instance;
     private static int CurrGameLevelId => SimManager.Instance.TargetLevelId;
 
-    private static bool IsMeetBaseUnlockCondition => App.Instance.AccountManager.GlobalPlayerLevel >= Config.UnlockPlayerLevel
-        || App.Instance.ChapterTaskManager.GetChapterIdMap(Config.UnlockChapterTaskMapId) >= Config.UnlockChapterId;
+    private static bool IsMeetBaseUnlockCondition => UnlockConditionUtility.IsReached(Config.UnlockPlayerLevel, Config.UnlockChapterTaskMapId, Config.UnlockChapterId);
 
     private GameLevelReliveOrderArchive Archive => _archives[CurrGameLevelId];
 

@@ -60,7 +60,6 @@ public sealed class ReliveOrderPage : UIPage
     protected override void OnOpenBefore()
     {
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _purse.Show();
         BtnGoShop.SetActive(App.Instance.BuffManager.GetBuffValue(CommonBuffType.DVMaxStack) <= 0);
         WorldTourFundBtn.Refresh();

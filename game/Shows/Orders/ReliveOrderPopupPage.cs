@@ -11,7 +11,7 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
     public Button BtnRunOut = null!;
     public AdPayButtons Payment = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     private static ReliveOrderManager Orders => App.Instance.ReliveOrderManager;
     private static ReliveOrderConfig Config => ReliveOrderConfig.Instance;
@@ -25,7 +25,6 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         int free = Orders.FreeOrderRefreshTimesLeft, adverts = Orders.AdsOrderRefreshTimesLeft;
         bool isFree = free > 0, isAdvert = !isFree && adverts > 0, isRunOut = !isFree && !isAdvert;
         TextContext.Value = isAdvert
@@ -37,16 +36,13 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
         Payment.Show(VideoSceneId.ReliveOrder_AdsRefreshOrder);
         BtnRunOut.SetActive(isRunOut);
         RectTimeUnit.SetActive(isRunOut);
-        _shownSeconds = -1;
+        _shownSeconds = default;
     }
 
     protected override void Update()
     {
-        int seconds = (int)Math.Ceiling(Orders.OrderRefreshTimeLeft);
-        if (!RectTimeUnit.ActiveSelf || seconds == _shownSeconds)
-            return;
-        _shownSeconds = seconds;
-        TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
+        if (RectTimeUnit.ActiveSelf && _shownSeconds.Follow(Orders.OrderRefreshTimeLeft, out int seconds))
+            TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
     }
 
     private void Confirm(bool isAdsRefresh)

@@ -24,7 +24,7 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
 
     private ReliveOrderInfo? _shownOrder;
     private bool _isShownDelivering;
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     /// <summary>By this name hints find the button that delivers to a client.</summary>
     public static string HintId(int slotId) => $"ReliveOrderSlotBtn_{slotId}";
@@ -79,10 +79,8 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
             return;
         double left = Data.DeliveryTimeLeft;
         ImgWaitProgress.Value = 1 - (float)(left / Math.Max(1, order.CompletionTime));
-        int seconds = (int)Math.Ceiling(left);
-        if (seconds == _shownSeconds)
+        if (!_shownSeconds.Follow(left, out int seconds))
             return;
-        _shownSeconds = seconds;
         TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
         TextCompleteWaitCostValue.Value = FormatUtility.FormatMoney(Orders.EvaluateSkipDeliveringCost(Data.SlotId));
     }
@@ -100,7 +98,7 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
             DeliverInAnimation.Restart();
         else if (Data.Order != _shownOrder)
             (_shownOrder == null ? UnlockAnimation : RefreshAnimation).Restart();
-        (_shownOrder, _isShownDelivering, _shownSeconds) = (Data.Order, isDelivering, -1);
+        (_shownOrder, _isShownDelivering, _shownSeconds) = (Data.Order, isDelivering, default);
     }
 
     private void OnDeliverClick()

@@ -3,8 +3,6 @@ namespace Festival.Game.Shows;
 /// <summary>Puts the shows of a stage on its boards. Their time is that of the programme: whoever comes late sees what he would have seen.</summary>
 public sealed class StageShow : Component
 {
-    private const int FirstGuide = 1;
-
     private static readonly string[] Ensembles = ["", "", "showDuo", "showTrio", "showQuartet"];
 
     private readonly List<StagePerformance> _performances = [];
@@ -65,7 +63,7 @@ public sealed class StageShow : Component
         var musicians = show.MusicianIdList.FindAll(static id => id != ScheduleGroupArchive.EmptySlot);
         if (musicians.Count > 1)
             return Ensembles[Math.Min(musicians.Count, Ensembles.Length - 1)];
-        if (!TutorialManager.IsGuideCompleted(FirstGuide))
+        if (!TutorialManager.IsGuideCompleted(TutorialManager.FirstGuide))
             return SimConfig.Instance.TutorialTimelinePath;
         return App.Instance.MusicianManager.GetMusicianModel(musicians[0])!.ShowSequenceAddressList.RandomElement();
     }

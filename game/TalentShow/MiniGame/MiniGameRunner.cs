@@ -6,9 +6,11 @@ namespace Festival.Game.TalentShow;
 /// </summary>
 public sealed class MiniGameRunner
 {
-    public const double GameDuration = 60;
+    /// <summary>Seconds of the show.</summary>
+    public const int GameDuration = 60;
+    public const int FastFactor = 3;
 
-    private const int StepsPerSecond = 3, FastFactor = 3;
+    private const int StepsPerSecond = 3;
 
     /// <summary>Of a step: sums of frames are never exact.</summary>
     private const double Tolerance = 1e-3;

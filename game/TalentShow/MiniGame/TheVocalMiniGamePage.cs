@@ -192,7 +192,7 @@ public sealed class TheVocalMiniGamePage : UIPage
         long score = _runner.CurrentScore;
         _scores[_nextScore++ % _scores.Count].Show(score - _shownScore, _theatre.Slots.RandomElement().FloatingSlotUIRoot);
         _shownScore = score;
-        TheVocalManager.ApplyStageReward(_stage, score, RunWindow.GameProgressBar.Object);
+        Talent.ApplyStageReward(_stage, score, RunWindow.GameProgressBar.Object);
         RunWindow.UpdateGameScore(_stage, score);
     }
 

@@ -32,7 +32,6 @@ public sealed class TheVocalMiniGameResultPage : DataPage<TheVocalMiniGameResult
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.TheVocalMiniGameResultPop);
         var (score, stage) = Data;
         for (int i = 0; i < RectMainStars.Count; i++)
             RectMainStars[i].Play(Turns[i] < score.StarRating, (Turns[i] + 1) * StarDelay, AudioClipName.TalentStar1 + Turns[i]);

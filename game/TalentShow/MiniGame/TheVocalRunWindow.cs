@@ -3,8 +3,6 @@ namespace Festival.Game.TalentShow;
 /// <summary>How a show goes: its score, the targets, the time that is left and how fast it passes.</summary>
 public sealed class TheVocalRunWindow : Component
 {
-    private const int FastFactor = 3;
-
     public SceneObject RectGameTimeUnit = null!;
     public Text TextGameTimeLeft = null!;
     public Button BtnSpeedUp = null!;
@@ -15,25 +13,22 @@ public sealed class TheVocalRunWindow : Component
     public Sequence ScoreAnim = null!;
     public TheVocalMiniGameProgressBar GameProgressBar = null!;
 
-    private int _shownSeconds;
+    private ShownSeconds _shownSeconds;
 
     public void Show(TheVocalStageModel stage)
     {
         SetVisible(true);
         CurrentScoreNumberRoller.SetNum(0);
         GameProgressBar.UpdateProgress(stage, 0);
-        _shownSeconds = -1;
+        _shownSeconds = default;
     }
 
     public void Hide() => SetVisible(false);
 
-    public void UpdateGameTimeLeft(double seconds)
+    public void UpdateGameTimeLeft(double time)
     {
-        int whole = (int)Math.Ceiling(seconds);
-        if (whole == _shownSeconds)
-            return;
-        _shownSeconds = whole;
-        TextGameTimeLeft.Value = FormatUtility.FormatTimeLocalize(whole);
+        if (_shownSeconds.Follow(time, out int seconds))
+            TextGameTimeLeft.Value = FormatUtility.FormatTimeLocalize(seconds);
     }
 
     public void UpdateGameScore(TheVocalStageModel stage, long score)
@@ -55,7 +50,7 @@ public sealed class TheVocalRunWindow : Component
     private void RefreshSpeed()
     {
         ImgGameSpeedUpBg.State = TheVocalManager.IsMiniGameSpeedUp ? null : "off";
-        TextSpeedUp.Value = $"x{FastFactor} {UiUtility.GetText("TheVocal_TripleSpeed")}";
+        TextSpeedUp.Value = $"x{MiniGameRunner.FastFactor} {UiUtility.GetText("TheVocal_TripleSpeed")}";
     }
 
     private void SetVisible(bool isVisible) => GameUtility.SetActive(isVisible, RectGameTimeUnit, RectGameScoreUnit, GameProgressBar.Object);

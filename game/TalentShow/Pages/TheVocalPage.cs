@@ -54,7 +54,6 @@ public sealed class TheVocalPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
         _purse.Show();
         SwitchTag(BtnShow);

@@ -68,7 +68,6 @@ public sealed class ActivityPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _purse.Show();
         TogglePrompt.SetIsOnQuietly(Fair.IsPlayerEnableShopPrompt);
         ShowFair();

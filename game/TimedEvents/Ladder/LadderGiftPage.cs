@@ -44,7 +44,6 @@ public sealed class LadderGiftPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _isClimbing = false;
         Refresh();
     }

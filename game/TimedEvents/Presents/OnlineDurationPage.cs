@@ -60,7 +60,6 @@ public sealed class OnlineDurationPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         shopPageTopInfo.UpdateStates();
         _rows = [];
         ShowRows();

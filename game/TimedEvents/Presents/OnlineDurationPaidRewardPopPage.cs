@@ -30,11 +30,7 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
     protected override void OnEnable() => MessageSystem.Register<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
     protected override void OnDisable() => MessageSystem.UnRegister<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
 
-    protected override void OnOpenBefore()
-    {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
-        Refresh();
-    }
+    protected override void OnOpenBefore() => Refresh();
 
     private void OnChanged(OnlineDurationManager.OnlineDurationInfoUpdateEvent e) => Refresh();
 

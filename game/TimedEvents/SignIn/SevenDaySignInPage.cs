@@ -34,7 +34,6 @@ public sealed class SevenDaySignInPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         uiShopPageTopInfo.UpdateStates();
         ShowDays();
         rowList.ScrollToIndex(Math.Max(0, SignIn.GetSignInRewardRemainDayIndex()));

@@ -11,7 +11,6 @@ public sealed class SevenDaySignInPurchasePopPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         var rewards = SevenDaySignInManager.Days.SelectMany(static day => (CommonRewardData[])[day.FreeReward, day.WatchAdReward, day.PurchaseReward]).ToList();
         // Musicians come one by one.
         var sums = rewards.Where(static reward => reward.RewardType == CommonRewardType.Musician).Select(static reward => new CommonRewardInfo(reward.RewardType, reward.Value))

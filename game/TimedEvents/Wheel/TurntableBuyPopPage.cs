@@ -12,7 +12,6 @@ public sealed class TurntableBuyPopPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         DiscountDesc.Value = $"{TurntableSystemConfig.Instance.WheelGiftDiscount}%";
         TextTickets.Value = TurntableSystemConfig.Instance.WheelGiftRewardValue.ToString();
         btnBuy.Offer(IAPId.RaffleTicket, onSuccess: OnBought);

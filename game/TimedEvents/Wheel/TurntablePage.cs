@@ -50,7 +50,6 @@ public sealed class TurntablePage : UIPage
 
     protected override void OnOpenBefore()
     {
-        AudioManager.PlaySound(AudioClipName.BuildPopUp);
         _purse.Show();
         SwitchTag(isWheel: true);
     }

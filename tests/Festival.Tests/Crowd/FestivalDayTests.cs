@@ -97,6 +97,12 @@ public sealed class FestivalDayTests
         game.Run(1);
         FullFestival.Invite(300);
         game.Run(150);
+        // A few times a second somebody begins something new or the main screen writes it, and now and then the game is saved.
+        Assert.Equal(0, Garbage.OnceWarm(() => OfMostFrames(game)));
+    }
+
+    private static long OfMostFrames(GameHost game)
+    {
         var allocated = new List<long>();
         for (int i = 0; i < 300; i++)
         {
@@ -105,7 +111,6 @@ public sealed class FestivalDayTests
             allocated.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         allocated.Sort();
-        // A few times a second somebody begins something new or the main screen writes it, and now and then the game is saved.
-        Assert.Equal(0, allocated[allocated.Count * 3 / 5]);
+        return allocated[allocated.Count * 3 / 5];
     }
 }

@@ -94,12 +94,7 @@ public sealed class DrawingTests : IDisposable
         AddMapCamera();
         for (int i = 0; i < 100; i++)
             AddBox(new(i % 10, 0, i / 10f));
-        for (int i = 0; i < 50; i++)
-            _game.Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++)
-            _game.Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _game.Frame()));
     }
 
     [Theory]

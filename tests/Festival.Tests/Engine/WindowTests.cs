@@ -193,6 +193,8 @@ public sealed class WindowTests
             ("a change on top", () => page.Get<Text>("above").Value = "2"),
             ("a change below", () => inner.SetActive(false)),
             ("a page that fades", () => whole.Alpha = 0.9f),
+            ("all fading as one", () => page.Root.Widget!.Alpha = 0.6f),
+            ("a change in the fade", () => (inner.Tilt, whole.Alpha) = (0, 0.5f)),
             ("both gone", () => { whole.SetActive(false); half.SetActive(false); }),
             ("another window", () => Raylib_cs.Raylib.SetWindowSize(700, 900)),
         ];
@@ -205,6 +207,22 @@ public sealed class WindowTests
             Assert.True(other < 100, $"After {what}, {other} values are wrong.");
         }
         Assert.Equal(700, window.Window.Width);
+    }
+
+    [Fact]
+    public void The_parts_of_a_fading_page_do_not_shine_through_each_other()
+    {
+        using var window = OpenWindow();
+        using var page = new Page("<panel style='caret' anchor='center' width='600' height='600'><panel style='caret' anchor='center' width='200' height='200' /></panel>", backend: window);
+        page.Root.Widget!.Alpha = 0.5f;
+        page.Frame();
+        var center = page.Canvas.Size / 2;
+        foreach (bool isAnew in (bool[])[false, true])
+        {
+            var picture = window.CaptureWindow(isAnew);
+            Assert.InRange(BrightnessAt(picture, center), 100, 300);
+            Assert.Equal(BrightnessAt(picture, center with { X = center.X - 200 }), BrightnessAt(picture, center));
+        }
     }
 
     [Fact]

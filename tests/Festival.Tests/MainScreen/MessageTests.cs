@@ -37,6 +37,23 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void The_money_of_one_map_is_no_news_on_the_next()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        string tips = UiUtility.GetText(GameMessageConfig.Instance.BulletBar_TipIdt);
+        for (int map = 2; map > 0; map--)
+        {
+            for (int i = 0; i < 5; i++)
+                GameMessageManager.AddTipMessage(7);
+            game.Frame();
+            Assert.Contains(tips, game.Texts());
+            FullFestival.Travel(game, map);
+            game.Frame();
+            Assert.DoesNotContain(tips, game.Texts());
+        }
+    }
+
+    [Fact]
     public void A_question_that_follows_from_an_answer_stays_open()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
