@@ -45,7 +45,8 @@ internal sealed class PackRows : TableRows
         Pack(56, IAPId.ContestManager, isDaily: true);
 
         Pack(23, IAPId.NoAds);
-        Pack(24, IAPId.NoAdsPack, level: 8, icon: "birthdayCake");
+        // Its entry on the main screen is one of its own.
+        Pack(24, IAPId.NoAdsPack, level: 8);
         // These three lead to pages of their own, which stay open after the purchase.
         Pack(25, IAPId.GrowthFund, limit: Always);
         Pack(27, IAPId.WeeklyPack, level: 20, icon: "rooster", limit: Always);

@@ -69,10 +69,11 @@ public abstract class AreaUpgradePage : AreaPage
 
     private void OnUpgradeClick()
     {
-        if (_missingDiamonds != null)
-            App.Instance.ShopManager.ShowShopDiamondsPopupPage(_missingDiamonds.Value);
         if (!_isCurrSelectTargetCanUpgrade)
+        {
+            Refuse();
             return;
+        }
         if (Selected is Facility facility)
             Upgrade(facility);
         else
@@ -83,6 +84,14 @@ public abstract class AreaUpgradePage : AreaPage
             return;
         }
         OnUpgraded();
+    }
+
+    private void Refuse()
+    {
+        if (_missingDiamonds != null)
+            App.Instance.ShopManager.ShowShopDiamondsPopupPage(_missingDiamonds.Value);
+        else
+            RequirementTip.Point();
     }
 
     private void Upgrade(Facility facility)

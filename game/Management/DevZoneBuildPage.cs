@@ -18,6 +18,7 @@ public sealed partial class DevZoneBuildPage : AreaPage
     {
         base.Awake();
         NotBuiltUi_UpgradeButton.Clicked += OnBuildClick;
+        NotBuiltUi_UpgradeButton.Refused += RequirementTip.Point;
         ConstructionUi_QuickFinishButton.OnTap(OnQuickFinishClick);
         ConstructionUi_FreeQuickFinishButton.OnTap(OnFreeFinishClick);
         ConstructionUi_AdvanceButton.OnTap(OnAdvanceClick);

@@ -4,6 +4,7 @@ namespace Festival.Game.Management;
 public sealed class RequirementTip : Component
 {
     public Text Text = null!;
+    public Sequence AnimPoint = null!;
 
     private DevZone? _ownerDevZone;
 
@@ -36,6 +37,13 @@ public sealed class RequirementTip : Component
     {
         _requirement = (TableBean?)unlockFailedList.Find(HasTip) ?? consumeFailedList.Find(static failed => HasTip(failed.New)).New ?? (TableBean?)costFailedList.Find(HasTip);
         Refresh();
+    }
+
+    /// <summary>The player has tapped a grey button: here is why it is grey.</summary>
+    public void Point()
+    {
+        AudioManager.PlaySound(AudioClipName.NotAble);
+        AnimPoint.Restart();
     }
 
     private void OnLanguageChanged(CurrentLanguageChangedEvent e) => Refresh();

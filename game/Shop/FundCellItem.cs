@@ -26,7 +26,7 @@ public sealed class FundCellItem : Component
         rankActive.SetActive(index < reached);
         rankInactive.SetActive(index >= reached);
         imageLight.SetActive(index == reached - 1);
-        imageProgress.FillAmount = index < reached ? 1 : index == reached && index > 0 ? ShareOf(fund.Steps[index - 1].Rank, step.Rank) : 0;
+        imageProgress.FillAmount = Math.Clamp(GrowthOf(fund, reached) - index, 0, 1);
         itemLeft.Show(page, fund, step, isBase: true);
         itemRight.Show(page, fund, step, isBase: false);
         int waiting = index == reached && !fund.IsUnlocked(isBase: true) && !fund.IsUnlocked(isBase: false) ? fund.ReachedBaseAmount : 0;
@@ -36,7 +36,14 @@ public sealed class FundCellItem : Component
 
     protected override void Awake() => tipBubble.OnTap(OnTipClick);
 
-    private static float ShareOf(int from, int to) => Math.Clamp((App.Instance.SimManager.CurrentSimLevelScore - from) / (float)(to - from), 0, 1);
+    /// <summary>How many rows have grown. The number of a step stands in the middle of its row, so that is where it is reached.</summary>
+    private static float GrowthOf(MapFund fund, int reached)
+    {
+        if (reached == 0 || reached == fund.Steps.Count)
+            return reached;
+        int from = fund.Steps[reached - 1].Rank, to = fund.Steps[reached].Rank;
+        return reached - 0.5f + (App.Instance.SimManager.CurrentSimLevelScore - from) / (float)(to - from);
+    }
 
     private void OnTipClick() => _page.Buy(isBase: true);
 }

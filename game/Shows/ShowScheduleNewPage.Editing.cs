@@ -106,12 +106,14 @@ public sealed partial class ShowScheduleNewPage
     {
         var placed = _editingModel!.ScheduleList.SelectMany(static show => show.Schedule).ToHashSet();
         var free = App.Instance.MusicianManager.GetIdleMusicianAtStageMutil(_editingModel.Id).Where(musician => !placed.Contains(musician.Id));
-        _candidates = [.. SelectedOrder switch
+        var sorted = SelectedOrder switch
         {
             Order.Level => free.OrderByDescending(static musician => musician.Level).ThenByDescending(static musician => musician.QualityType),
             Order.Quality => free.OrderByDescending(static musician => musician.QualityType).ThenByDescending(static musician => musician.Level),
             _ => free.OrderByDescending(static musician => musician.ShowIncomeCurrent).ThenByDescending(static musician => musician.Level),
-        }];
+        };
+        // Whoever is abroad can't be picked, and stands last.
+        _candidates = [.. sorted.OrderBy(static musician => musician.IsOnTour)];
         RectNoMusician.SetActive(_candidates.Count == 0);
         EditScroller.SetActive(_candidates.Count > 0);
         if (keepPosition && EditScroller.Count > 0)

@@ -29,7 +29,7 @@ internal sealed class FestivalRows : TableRows
     {
         int id = Ids.Area(map, area.Number);
         bool isScenery = area.Number == FestivalDesign.LikesArea;
-        string icon = $"area{area.Type}";
+        string icon = PictureOf(area.Type, map);
         Add(Tables.TbDevZone, new()
         {
             Id = id,
@@ -51,6 +51,22 @@ internal sealed class FestivalRows : TableRows
         }, FestivalDesign.File, area.Line);
         Add(Tables.TbDevZoneUpgrade, new() { Id = id, LevelData = [.. Enumerable.Range(1, Growth.Levels).Select(level => AreaLevel(map, area, level))] }, FestivalDesign.File, area.Line);
     }
+
+    /// <summary>The bay and the pass do some things in their own way.</summary>
+    private static string PictureOf(DevZoneType type, int map) => (type, map) switch
+    {
+        (DevZoneType.Arrival, 2) => "areaFerry",
+        (DevZoneType.Arrival, 3) => "areaCableCar",
+        (DevZoneType.Waiting, 3) => "areaLantern",
+        (DevZoneType.Shop, 2) => "areaChandler",
+        (DevZoneType.Shop, 3) => "areaWool",
+        (DevZoneType.Food, 2) => "areaFish",
+        (DevZoneType.Food, 3) => "areaDumpling",
+        (DevZoneType.Amusement, 2) => "areaPier",
+        (DevZoneType.Amusement, 3) => "areaSledge",
+        (DevZoneType.SwimmingPool, 3) => "areaHotSprings",
+        _ => $"area{type}",
+    };
 
     private static List<DevZoneUiShowType> Figures(AreaDesign area) => area.Type switch
     {

@@ -16,6 +16,9 @@ public class Button : Panel
     /// <summary>A press and a release on this button, with nothing in between that made it a drag.</summary>
     public event Action? Clicked;
 
+    /// <summary>A tap while it is not <see cref="Interactable"/>: time to say why.</summary>
+    public event Action? Refused;
+
     public event Action<ButtonState>? StateChanged;
 
     public bool Interactable
@@ -44,6 +47,7 @@ public class Button : Panel
         OnClicked();
         (Object.Parent?.Widget as Tabs)?.Choose(this);
         Clicked?.Invoke();
+        CanvasRoot.Current.OnClicked();
     }
 
     protected virtual void OnClicked() { }
@@ -70,8 +74,10 @@ public class Button : Panel
         _isPressed = false;
         Refresh();
         base.OnReleased(pointer, isTap);
-        if (isTap)
+        if (isTap && Interactable)
             Click();
+        else if (isTap)
+            Refused?.Invoke();
     }
 
     internal override void OnHover(bool isOver)

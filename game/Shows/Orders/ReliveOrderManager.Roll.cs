@@ -24,7 +24,14 @@ public sealed partial class ReliveOrderManager
             candidates = ofType;
         }
         var groups = candidates.GroupBy(RuleOf).Select(static group => (Weight: group.Key.Weight, Orders: group.ToList())).ToList();
-        return groups.Count == 0 ? null : groups.RandomElement(static group => group.Weight).Orders.RandomElement(static order => order.Weight);
+        return groups.Count == 0 ? null : StrangersOf(groups.RandomElement(static group => group.Weight).Orders).RandomElement(static order => order.Weight);
+    }
+
+    /// <summary>Nobody queues at two tables, if anybody else can come.</summary>
+    private List<ReliveOrderInfo> StrangersOf(List<ReliveOrderInfo> orders)
+    {
+        var strangers = orders.FindAll(order => !_slots.Exists(slot => slot.Order == order));
+        return strangers.Count > 0 ? strangers : orders;
     }
 
     /// <summary>The first clients of a map are always the same.</summary>

@@ -133,6 +133,8 @@ public sealed class ReliveOrderTests
             var before = Place(FirstClient).Order;
             Exchange(game, "BtnNormalConfirm");
             Assert.NotEqual(before, Place(FirstClient).Order);
+            // Nobody queues at two tables.
+            Assert.Distinct(Orders.GetAllOrderSlotModels().Where(static place => place.HasOrder).Select(static place => place.Order));
         }
         Wallet.AddAdTicket(ReliveOrderConfig.Instance.AdsRefreshOrderTimesInDay);
         for (int i = 0; i < ReliveOrderConfig.Instance.AdsRefreshOrderTimesInDay; i++)
