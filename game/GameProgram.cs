@@ -11,6 +11,7 @@ public sealed class GameProgram : IDisposable
         AddSources(options.ContentFolder);
         prepare?.Invoke();
         GameConsole.Init();
+        AudioManager.Initialize();
         Assets.Load<Template>("LoadingScreen")!.Create(CanvasRoot.Current.AddLayer("Loading", int.MaxValue));
     }
 

@@ -27,6 +27,9 @@ public sealed class CanvasRoot
         session.Loop.Add(FramePhase.Draw, Draw);
     }
 
+    /// <summary>Any button was tapped, and has done what it does.</summary>
+    public event Action? Clicked;
+
     public static CanvasRoot Current => Session.Current.Get<CanvasRoot>();
 
     public SceneObject Root { get; }
@@ -75,6 +78,8 @@ public sealed class CanvasRoot
         layer.SetParent(Root);
         return layer;
     }
+
+    internal void OnClicked() => Clicked?.Invoke();
 
     /// <summary>Writes every text anew: after a change of language.</summary>
     public void RefreshTexts()

@@ -29,6 +29,13 @@ public sealed class NavAgent(PathFinder finder)
         NextPosition = position;
     }
 
+    /// <summary>Walks on while the way is being found, unless something stands there.</summary>
+    public void Drift(Vector3 step)
+    {
+        if (IsFree(NextPosition + step))
+            NextPosition += step;
+    }
+
     public void SetDestination(Vector3 destination)
     {
         ResetPath();

@@ -60,18 +60,22 @@ public sealed class StageAiFlow
 
     public void OnCanEnter()
     {
-        foreach (var ai in InteractionAiList)
-            ai.Owner.StageMoveSpeedRate = _enterSpeedRate;
         CanToFixed = true;
+        foreach (var ai in InteractionAiList)
+        {
+            ai.Owner.StageMoveSpeedRate = _enterSpeedRate;
+            ai.SkipLine();
+        }
     }
 
-    public void OnExit()
+    /// <param name="longestApplause">Seconds in which one after the other turns to go.</param>
+    public void OnExit(float longestApplause)
     {
         string way = StageDevZone.OverrideStageExitRoute ? StageDevZone.StageExitRouteGroupId : SimConfig.Instance.SimStageSystemConfig.StageLeavePathGroupId;
         for (int i = InteractionAiList.Count - 1; i >= 0; i--)
-            Leave(InteractionAiList[i].Owner, way);
+            Leave(InteractionAiList[i].Owner, way, longestApplause);
         foreach (var (_, actor) in _delayToQueue)
-            Leave(actor, way);
+            Leave(actor, way, longestApplause);
         _delayToQueue.Clear();
         _delayedAnimations.Clear();
         _delayedEmojis.Clear();
@@ -145,11 +149,16 @@ public sealed class StageAiFlow
         var ai = CrowdActorAi_Interaction.New(StageDevZone, false);
         actor.SetAi(ai);
         ai.JoinList(InteractionAiList);
+        if (CanToFixed)
+            ai.SkipLine();
     }
 
-    private static void Leave(CrowdActor actor, string way)
+    private static void Leave(CrowdActor actor, string way, float longestApplause)
     {
-        actor.SetAi(CrowdActorAi_Exit.New(way));
+        actor.SetAi(CrowdActorAi_Exit.New(way, GameUtility.RandomFloat(0, longestApplause)));
         actor.StageMoveSpeedRate = SimConfig.Instance.SimStageSystemConfig.LeaveMoveSpeedRate;
+        // Half of them pass by something else on their way home.
+        if (longestApplause > 0 && GameUtility.RandomChance(0.5f) && SimManager.Instance.DrawSight() is { } sight)
+            actor.FirstSteps = [sight];
     }
 }

@@ -13,7 +13,7 @@ internal sealed class ConstructionSound
     public void Update(List<DevZone> areas)
     {
         _sinceCheck += Time.UnscaledDelta;
-        if (_sinceCheck < CheckInterval)
+        if (_sinceCheck < CheckInterval && (!_isHeard || AudioManager.IsSoundEnabled))
             return;
         _sinceCheck = 0;
         if (App.Instance.AudioInSceneManager.Ear is not { } ear)
@@ -27,14 +27,13 @@ internal sealed class ConstructionSound
 
     private static DevZone? FindNearestSite(List<DevZone> areas, Vector3 ear)
     {
-        float nearest = MathF.Pow(AudioConfig.Instance.BuildingSoundTriggerDistance, 2);
+        float nearest = AudioConfig.Instance.BuildingSoundTriggerDistance;
         DevZone? found = null;
         foreach (var area in areas)
         {
             if (!area.IsUpgrading)
                 continue;
-            var way = area.FocusBox.Object.Position - ear;
-            float distance = way.X * way.X + way.Z * way.Z;
+            float distance = GameUtility.GroundDistance(area.FocusBox.Object.Position, ear);
             if (distance < nearest)
                 (found, nearest) = (area, distance);
         }

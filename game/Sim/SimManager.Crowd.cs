@@ -6,6 +6,9 @@ public sealed partial class SimManager
     /// <summary>Where people find their ways by themselves. Beyond it they only follow routes.</summary>
     private static readonly Rect WalkingArea = new(-66, -48, 132, 96);
 
+    private const float ShareOfStrollers = 0.75f, SightDistance = 3;
+    private const int LongestStroll = 3;
+
     private readonly CrowdKinds _guests = new(), _vips = new();
     private SceneArtRenderer? _mapArt;
     private int _mapArtVersion;
@@ -64,6 +67,23 @@ public sealed partial class SimManager
     {
         areas.AddRange(DevZoneList.Where(static area => area.IsTradeSettlement_Cache));
         facilities.AddRange(DevZoneList.SelectMany(static area => area.FacilitieList).Where(static facility => facility.IsTradeSettlement_Cache));
+    }
+
+    /// <summary>Somewhere near any of the facilities that are open: people like to see what there is. Null while there is nothing.</summary>
+    internal Vector3? DrawSight()
+    {
+        int count = 0;
+        Vector3? sight = null;
+        foreach (var facility in FacilityMap.Values)
+            if (facility.IsBuilt && facility.InteractionPointContext.EndQueuePosition is { } end && Session.Current.Random.Next(++count) == 0)
+                sight = end;
+        return sight is { } place ? FindRoom(place + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * SightDistance) : null;
+    }
+
+    private static Vector3 FindRoom(Vector3 place)
+    {
+        var grid = CrowdActors.Current.PathFinder.Grid;
+        return grid.CenterOf(grid.NearestFree(place));
     }
 
     private void Init_CrowdFlow()
@@ -130,6 +150,21 @@ public sealed partial class SimManager
             node.InitSpawnActor();
         foreach (var node in graph.FacilityGroupNodeMap_Cached.Values.Distinct())
             node.InitSpawnActor();
+        LetHallStroll();
+    }
+
+    /// <summary>Most of those who wait for a show don't stand in the hall all the time: they are having a look at this and that.</summary>
+    private void LetHallStroll()
+    {
+        foreach (var ai in CurrentCrowdFlowGraph.WaitingHall.ActorInteractionList_Waiting)
+        {
+            if (!GameUtility.RandomChance(ShareOfStrollers) || DrawSight() is not { } first)
+                continue;
+            var way = new List<Vector3> { first };
+            for (int i = GameUtility.RandomInt(0, LongestStroll); i > 0; i--)
+                way.Add(DrawSight()!.Value);
+            ai.ComeFrom(FindRoom(Vector3.Lerp(DrawSight()!.Value, first, GameUtility.RandomUniform())), way);
+        }
     }
 
     private void LeaveLevelPre_CrowdFlow()
@@ -171,7 +206,7 @@ public sealed partial class SimManager
             crowd.All[i].AiTick(unscaledSeconds);
         for (int i = 0; i < StageAiFlowList.Count; i++)
             StageAiFlowList[i].Tick(DeltaSimTime, RealTimeDelta);
-        crowd.Spacing.Update(crowd.Moving);
+        crowd.Spacing.Update(crowd.All);
         for (int i = 0; i < crowd.Moving.Count;)
             if (crowd.Moving[i].MoveTick(seconds))
                 i++;

@@ -3,6 +3,9 @@ namespace Festival.Game.Sim;
 // Audiences: shows call those who wait, and let them go again.
 public sealed partial class SimManager
 {
+    /// <summary>The next audience comes in soon after.</summary>
+    private const float LongestApplause = 4;
+
     private readonly List<CrowdFlowNode_Place> _benches = [];
     private readonly List<(StageAiFlow Flow, int Capacity)> _stages = [];
 
@@ -99,7 +102,7 @@ public sealed partial class SimManager
     {
         for (int i = StageAiFlowList.Count - 1; i >= 0; i--)
             if (e.ShowActionInfos.Contains(StageAiFlowList[i].ShowActionInfo))
-                EndFlow(i);
+                EndFlow(i, LongestApplause);
     }
 
     private void OnShowSequenceCrowdAction(ShowSequenceCrowdActionEvent e)
@@ -114,12 +117,12 @@ public sealed partial class SimManager
     {
         for (int i = StageAiFlowList.Count - 1; i >= 0; i--)
             if (StageAiFlowList[i].StageDevZone == area)
-                EndFlow(i);
+                EndFlow(i, 0);
     }
 
-    private void EndFlow(int index)
+    private void EndFlow(int index, float longestApplause)
     {
-        StageAiFlowList[index].OnExit();
+        StageAiFlowList[index].OnExit(longestApplause);
         StageAiFlowList.RemoveAt(index);
     }
 }

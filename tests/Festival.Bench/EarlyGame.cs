@@ -7,18 +7,17 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>Lets a simulated player begin the game, and prints how his festival grows beside what was planned.</summary>
+/// <summary>player [MINUTES] [SEED]: lets a simulated player begin the game, and prints how his festival grows beside what was planned.</summary>
 internal static class EarlyGame
 {
-    public const string Usage = "player [MINUTES] [SEED]";
-
-    private const int LooksPerMinute = 6;
+    private const int SecondsBetweenLooks = 10;
 
     // The pace that the numbers of the first map were made for. "Cash" is what a minute will earn once visitors fill all that
-    // stands, "paid" what came in: at first that is far less, for the festival is still empty.
+    // stands, "paid" what came in: at first that is far less, for the festival is still empty. In the second minute the first
+    // guide lets three hours fly by until the first show, and their visitors come all the same.
     private static readonly (int Minute, string Row)[] Plan =
     [
-        (1, Row(1, 308, 4, 10, 2, 2, "-", "-")), (2, Row(2, 425, 5, 26, 16, 2, "-", "-")), (3, Row(3, 481, 5, 42, 32, 3, "-", "-")), (5, Row(9, 873, 6, 81, 22, 7, "34", "-")),
+        (1, Row(1, 308, 4, 10, 2, 2, "-", "-")), (2, Row(2, 425, 5, 55, 27, 3, "34", "-")), (3, Row(3, 481, 5, 62, 32, 3, "34", "-")), (5, Row(9, 873, 6, 71, 25, 6, "27", "-")),
         (10, Row(22, 1_387, 7, 99, 48, 6, "45", "-")), (20, Row(36, 2_502, 8, 126, 71, 16, "46", "-")), (30, Row(54, 3_568, 9, 182, 74, 14, "80", "-")),
         (40, Row(66, 4_611, 10, 220, 88, 20, "80", "-")), (60, Row(94, 6_060, 11, 258, 111, 19, "77+111", "-")),
     ];
@@ -35,10 +34,11 @@ internal static class EarlyGame
         Console.WriteLine($"{"minute",6}{Row("level", "cash", "areas", "people", "hall", "queues", "show", "paid")}");
         for (int minute = 1; minute <= minutes; minute++)
         {
-            var people = new CrowdAverages(LooksPerMinute);
-            for (int i = 0; i < LooksPerMinute; i++)
+            var people = new CrowdAverages(60 / SecondsBetweenLooks);
+            for (int second = SecondsBetweenLooks; second <= 60; second += SecondsBetweenLooks)
             {
-                player.Play(60 / LooksPerMinute);
+                // What he began before may have taken him longer.
+                player.Play((minute - 1) * 60 + second - Map.RealTime);
                 people.Add();
             }
             books.EndMinute();

@@ -8,7 +8,7 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>Lets somebody play for weeks, and prints how far he comes beside what was planned.</summary>
+/// <summary>month [keen|casual] [DAYS] [SEED] [SOURCE TO DO WITHOUT]: lets somebody play for weeks, and prints how far he comes beside what was planned.</summary>
 internal sealed class Month
 {
     /// <summary>Those of half a short session: then nobody is counted who was there the last time.</summary>
@@ -79,7 +79,10 @@ internal sealed class Month
             work += Environment.CpuUsage.TotalTime - before;
             _clock = start + minutes;
             if (SimManager.Instance.TargetLevelId > map)
-                Console.WriteLine($"Map {map + 1} opens on day {_clock / MinutesOfDay + 1:0.0}, planned for {_journeys[map - 1]:0.0}.");
+            {
+                double today = _clock / MinutesOfDay + 1, planned = _journeys[map - 1];
+                Console.WriteLine($"Map {map + 1} opens on day {today:0.0}, planned for {planned:0.0}. {MonthRow.StrayDay(today, planned)}");
+            }
         }
         if (DayMarks.Contains(day + 1))
             Print($"day {day + 1}");

@@ -22,21 +22,18 @@ internal sealed record MonthRow(string When, int Level, int Map, int Score, long
     /// <summary>What lies too far from the plan.</summary>
     public string CompareWith(MonthRow plan)
     {
-        List<string> strays = [];
-        Check("level", Level, plan.Level, Quarter);
-        Check("map", Map, plan.Map, 1);
-        Check("features", Features, plan.Features, Quarter);
-        Check("people", People, plan.People, Quarter);
-        Check("cash", Cash, plan.Cash, Half);
-        return string.Join(", ", strays);
-
-        void Check(string name, double value, double planned, double factor)
-        {
-            // Few differ soon by much, and on the day of a journey nobody has been counted.
-            if (planned > 0 && Math.Abs(value - planned) > 1 && (value > planned * factor || value < planned / factor) || factor == 1 && value != planned)
-                strays.Add($"{name} x{value / planned:0.00}");
-        }
+        var strays = new[] { Stray("level", Level, plan.Level, Quarter), Stray("features", Features, plan.Features, Quarter) }.ToList();
+        // Whoever travels a session earlier or later has another map before him, or one that has just opened.
+        if (Map == plan.Map && plan.People > 0)
+            strays.AddRange([Stray("people", People, plan.People, Quarter), Stray("cash", Cash, plan.Cash, Half)]);
+        return string.Join(", ", strays.OfType<string>());
     }
+
+    public static string? StrayDay(double day, double planned) => Stray("day", day, planned, Quarter);
+
+    // Few differ soon by much.
+    private static string? Stray(string name, double value, double planned, double factor) =>
+        Math.Abs(value - planned) > 1 && (value > planned * factor || value < planned / factor) ? $"{name} x{value / planned:0.00}" : null;
 
     public override string ToString() =>
         $"{When,-10}{Level,7}{Map,5}{Score,7}{Cash,12:#,0}{Areas,7}{Musicians,6}{MusicianLevel,11}{Features,10}{People,8}{Hall,6}{Queues,8}  {Shows}";

@@ -50,7 +50,7 @@ public sealed class SoundReport(ScoreBook book, string folder)
         foreach (var (effect, tape) in tapes)
         {
             double centre = Spectrum.Centre(Spectrum.At(tape, 0, 65536));
-            Console.WriteLine($"{effect.Name,-32} {tape.Seconds,5:0.00} s  loud {effect.Loud,3}  centre {centre,4:0} Hz  {Levels.Of(tape)}  width {WidthOf(tape):0.00}");
+            Console.WriteLine($"{effect.Name,-32} {tape.Seconds,5:0.00} s  {effect.Loud,-8}  centre {centre,4:0} Hz  {Levels.Of(tape)}  width {WidthOf(tape):0.00}");
             Spectrogram.Save(tape, Path.Combine(folder, effect.Name + ".png"), 200, 120);
         }
         foreach (string line in Lookalikes([.. tapes.Select(played => (played.effect.Name, played.tape))]))

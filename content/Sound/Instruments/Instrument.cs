@@ -11,6 +11,9 @@ public sealed class Instrument
     public string Name { get; }
     public Balance Balance { get; }
 
+    /// <summary>Seconds until a note has come up to half its height: next to nothing for a string that is plucked, much for a choir.</summary>
+    public double SpeaksAfter => Layers[0] is { RingsOut: false } voice ? voice.Env[0] / 2000 : 0;
+
     /// <summary>The text it was read from: sounds are made anew when it changes.</summary>
     public string Recipe { get; private init; } = "";
 

@@ -14,10 +14,11 @@ public sealed class ScoreBook
     public static ScoreBook Read(string content, Action<ScoreException> report)
     {
         var book = new ScoreBook(Instrument.ReadFile(Path.Combine(content, "Music", "instruments.txt")));
+        var loudness = LoudnessTable.ReadFile(Path.Combine(content, "Music", "loudness.txt"));
         foreach (string path in FilesOf(content, "Music", "*.song"))
-            Try(() => book.Songs.Add(SongReader.Read(path, book.Instruments)), report);
+            Try(() => book.Songs.Add(SongReader.Read(path, book.Instruments, loudness)), report);
         foreach (var block in FilesOf(content, "Sounds", "*.sfx").SelectMany(ScoreBlock.ReadFile))
-            Try(() => book.Effects.Add(SoundEffect.Read(block, book.Instruments)), report);
+            Try(() => book.Effects.Add(SoundEffect.Read(block, book.Instruments, loudness)), report);
         return book;
     }
 

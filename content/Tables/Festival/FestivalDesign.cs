@@ -51,14 +51,14 @@ internal static class FestivalDesign
             Facilities =
             [
                 new(Bus, 200) { ComesWithArea = true, Visitors = 8 },
-                new(Parking, 300) { Visitors = 4 },
-                new(EntranceSign, 400) { Visitors = 3 },
-                new(Advertising, 2000) { Visitors = 6, PowerUse = 1 },
+                new(Parking, 300) { Visitors = 3 },
+                new(EntranceSign, 400) { Visitors = 2 },
+                new(Advertising, 2000) { Visitors = 5, PowerUse = 1 },
             ],
         },
         new(2, Ticket, null, 500, 0)
         {
-            Cash = 4,
+            Cash = 6,
             Facilities =
             [
                 new(TicketBooth, 200) { ComesWithArea = true, Cash = 3, VisitSeconds = 8 },
@@ -84,7 +84,7 @@ internal static class FestivalDesign
         },
         new(4, Shop, null, 500, 0)
         {
-            Cash = 4,
+            Cash = 5,
             Facilities =
             [
                 new(Cashier, 200) { ComesWithArea = true, Cash = 4, VisitSeconds = 8 },

@@ -6,7 +6,7 @@ internal static class Growth
     public const int Levels = 8;
 
     /// <summary>What each map multiplies: visitors, money earned, prices, prices from level to level, building times.</summary>
-    private static readonly (double Visitors, int Income, int Price, double PriceGrowth, int Time)[] Maps = [default, (1, 1, 1, 2.6, 1), (1, 8, 40, 1.9, 4), (0.65, 32, 160, 1.9, 10)];
+    private static readonly (double Visitors, int Income, int Price, double PriceGrowth, int Time)[] Maps = [default, (1, 1, 1, 2.5, 1), (1, 8, 40, 1.9, 4), (0.65, 32, 160, 1.9, 10)];
 
     public static int Income(int map) => Maps[map].Income;
 
@@ -25,7 +25,7 @@ internal static class Growth
     public static int Visitors(int map, int first, int level) => Round((first + 2 * (level - 1)) * Maps[map].Visitors);
 
     public static int BuildSeconds(int map, int first, int level) =>
-        level == 1 ? first * Maps[map].Time : Round(15 * Math.Pow(2.4, level - 2) * Maps[map].Time / 5) * 5;
+        level == 1 ? first * Maps[map].Time : Round(15 * Math.Pow(2.2, level - 2) * Maps[map].Time / 5) * 5;
 
     /// <summary>Halves go up, as people expect of prices.</summary>
     public static int Round(double value) => (int)Math.Floor(value + 0.5);

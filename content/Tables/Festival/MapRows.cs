@@ -6,7 +6,7 @@ namespace Festival.Content;
 internal sealed class MapRows : TableRows
 {
     /// <summary>The first map's score that opens the road to the second.</summary>
-    public const int ScoreForTheBay = 250;
+    public const int ScoreForTheBay = 248;
 
     protected override void Fill()
     {

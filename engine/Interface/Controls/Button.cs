@@ -47,6 +47,7 @@ public class Button : Panel
         OnClicked();
         (Object.Parent?.Widget as Tabs)?.Choose(this);
         Clicked?.Invoke();
+        CanvasRoot.Current.OnClicked();
     }
 
     protected virtual void OnClicked() { }

@@ -1,19 +1,31 @@
 namespace Festival.Game.Crowd;
 
-/// <summary>Goes home.</summary>
-public sealed class CrowdActorAi_Exit(string crowdRouteGroupId) : CrowdActorAi
+/// <summary>Goes home, at once or after a last look round.</summary>
+public sealed class CrowdActorAi_Exit(string crowdRouteGroupId, float afterSeconds) : CrowdActorAi
 {
-    public static CrowdActorAi_Exit New(string crowdRouteGroupId) => new(crowdRouteGroupId);
+    private bool _isOnHisWay;
+
+    public static CrowdActorAi_Exit New(string crowdRouteGroupId, float afterSeconds = 0) => new(crowdRouteGroupId, afterSeconds);
 
     public override void Init()
     {
-        NeedAiTickInterval = 0.5f;
-        Owner.MoveTo(new() { TargetPositionBefore = SimManager.Instance.GetRandomCrowdRoute(crowdRouteGroupId, Owner), NoNavDistance = 1 });
+        NeedAiTickInterval = afterSeconds;
+        if (afterSeconds <= 0)
+            SetOut();
     }
 
     public override void Tick()
     {
-        if (!Owner.IsMoving)
+        if (!_isOnHisWay)
+            SetOut();
+        else if (!Owner.IsMoving)
             Owner.Despawn();
+    }
+
+    private void SetOut()
+    {
+        _isOnHisWay = true;
+        NeedAiTickInterval = 0.5f;
+        Owner.MoveTo(new() { TargetPositionBefore = SimManager.Instance.GetRandomCrowdRoute(crowdRouteGroupId, Owner), NoNavDistance = 1 });
     }
 }

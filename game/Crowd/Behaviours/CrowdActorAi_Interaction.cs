@@ -18,7 +18,7 @@ public enum CrowdActorAi_InteractionState
 public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interaction>
 {
     private const float WalkInterval = 0.3f, WaitInterval = 0.5f, DoneInterval = 1;
-    private const float Crowding = 1.6f, ExitCrowding = 0.6f;
+    private const float Crowding = 1.6f, StageCrowding = 3.5f, ExitCrowding = 0.6f;
 
     /// <summary>Whoever is nearly done needs no hurrying.</summary>
     private const float LatestTap = 0.6f;
@@ -26,6 +26,9 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     private float _interactionTime, _remainderInteractionTime;
     private readonly bool _isTradeSettlement;
     private bool _isSpawning;
+
+    /// <summary>Of somebody who strolls: his patience ends then, wherever he is.</summary>
+    private float? _waitsUntil;
 
     private CrowdActorAi_Interaction(Upgradable target, bool isTradeSettlement)
     {
@@ -70,7 +73,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
             return;
         }
         NeedAiTickInterval = WalkInterval;
-        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end, Crowding), StoppingDistance = 2, NoNavDistance = 1 });
+        Owner.MoveTo(new() { TargetPosition = FindRoomAt(end, TargetDevZone?.Info.Type == DevZoneType.Stage ? StageCrowding : Crowding), StoppingDistance = 2, NoNavDistance = 1 });
     }
 
     /// <summary>Sends him to a place. The one that he had comes free, and the line behind it moves up.</summary>
@@ -89,15 +92,27 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
             Tick();
             return;
         }
-        NeedAiTickInterval = WalkInterval;
-        Owner.MoveTo(new()
-        {
-            TargetPosition = target.Position,
-            EndForward = target.Forward,
-            AccurateEndPosition = target.Type != InteractionPointType.Area,
-            NoNavDistance = target.Type == InteractionPointType.Fixed ? null : 1,
-            MoveEndAnimGroup = target.RandomAnimGroup,
-        });
+        WalkTo(target);
+    }
+
+    /// <summary>He isn't there yet after all: he comes from somewhere else, and not by the shortest way.</summary>
+    public void ComeFrom(Vector3 place, List<Vector3> way)
+    {
+        if (State != CrowdActorAi_InteractionState.Interaction || IsPauseRemainderInteractionTime)
+            return;
+        TargetContext.OnFixedInteractionEnd();
+        _waitsUntil = SimManager.Instance.InteractionTime + _remainderInteractionTime;
+        State = CrowdActorAi_InteractionState.MoveToInteraction;
+        Owner.SetPositionAndRotation(place, Owner.ShowRotation);
+        Owner.FirstSteps = way;
+        WalkTo(TargetInteractionPoint!);
+    }
+
+    /// <summary>Everything is open: whoever is still on his way to the end of the line goes straight to a place.</summary>
+    public void SkipLine()
+    {
+        if (State == CrowdActorAi_InteractionState.MoveToInteractionEnd)
+            TargetContext.OnReachEndPosition(this);
     }
 
     public override void Tick()
@@ -151,6 +166,19 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         return CrowdActors.Current.PathFinder.Grid.IsFree(place) ? place : end;
     }
 
+    private void WalkTo(InteractionPoint target)
+    {
+        NeedAiTickInterval = WalkInterval;
+        Owner.MoveTo(new()
+        {
+            TargetPosition = target.Position,
+            EndForward = target.Forward,
+            AccurateEndPosition = target.Type != InteractionPointType.Area,
+            NoNavDistance = target.Type == InteractionPointType.Fixed ? null : 1,
+            MoveEndAnimGroup = target.RandomAnimGroup,
+        });
+    }
+
     private void Arrive(InteractionPoint point)
     {
         float time = point.InteractionTime;
@@ -158,7 +186,8 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         {
             _interactionTime = time;
             // Somebody who was there before the player came has done part of it already.
-            _remainderInteractionTime = _isSpawning && !IsPauseRemainderInteractionTime ? time * GameUtility.RandomFloat(0.1f, 1) : time;
+            _remainderInteractionTime = _waitsUntil - SimManager.Instance.InteractionTime
+                ?? (_isSpawning && !IsPauseRemainderInteractionTime ? time * GameUtility.RandomFloat(0.1f, 1) : time);
             Owner.PlayAnimGroup(point.RandomAnimGroup, null);
             point.SetRelativePosition(Owner);
             State = CrowdActorAi_InteractionState.Interaction;

@@ -85,7 +85,8 @@ public sealed class InteractionPointContext
     /// <summary>Finds the best free place for somebody who has come to the end of the line. If there is none he asks again.</summary>
     public void OnReachEndPosition(CrowdActorAi_Interaction ai)
     {
-        var point = (_canToFixed ? FindAnyFree(_fixed) : null) ?? _queue.Find(static point => point.IsOpen && !point.IsOccupied) ?? FindAnyFree(_area);
+        var point = (_canToFixed ? FindAnyFree(_fixed, isFrontBest: Owner is DevZone { Info.Type: DevZoneType.Stage }) : null)
+            ?? _queue.Find(static point => point.IsOpen && !point.IsOccupied) ?? FindAnyFree(_area, isFrontBest: false);
         if (point != null)
             ai.SetTarget(point);
     }
@@ -137,7 +138,8 @@ public sealed class InteractionPointContext
         return newest;
     }
 
-    private static InteractionPoint? FindAnyFree(List<InteractionPoint> points)
+    /// <param name="isFrontBest">They rather take one of the first.</param>
+    private static InteractionPoint? FindAnyFree(List<InteractionPoint> points, bool isFrontBest)
     {
         int free = 0;
         foreach (var point in points)
@@ -145,7 +147,10 @@ public sealed class InteractionPointContext
                 free++;
         if (free == 0)
             return null;
-        int draw = Session.Current.Random.Next(free);
+        var random = Session.Current.Random;
+        int draw = random.Next(free);
+        if (isFrontBest)
+            draw = Math.Min(draw, Math.Min(random.Next(free), random.Next(free)));
         foreach (var point in points)
             if (point.IsOpen && !point.IsOccupied && draw-- == 0)
                 return point;

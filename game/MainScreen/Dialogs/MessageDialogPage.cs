@@ -43,13 +43,14 @@ public sealed class MessageDialogPage : DataPage<MessageDialogPage, MessageDialo
         ConfirmText.Value = string.IsNullOrEmpty(info.ConfirmText) ? UiUtility.GetText(config.MessageDialogPage_ConfirmIdt) : info.ConfirmText;
         CancelText.Value = string.IsNullOrEmpty(info.CancelText) ? UiUtility.GetText(config.MessageDialogPage_CancelIdt) : info.CancelText;
         CancelButton.SetActive(info.IsShowCancel);
+        MaskExitBtn.Interactable = info.IsClickMaskClose;
     }
 
     protected override void Awake()
     {
         ConfirmButton.Clicked += OnConfirmClick;
         CancelButton.Clicked += OnCancelClick;
-        MaskExitBtn.Clicked += OnMaskClick;
+        MaskExitBtn.Clicked += OnCancelClick;
     }
 
     protected override void OnCloseBefore()
@@ -68,12 +69,6 @@ public sealed class MessageDialogPage : DataPage<MessageDialogPage, MessageDialo
 
     private void OnConfirmClick() => Answer(_info?.OnConfirm);
     private void OnCancelClick() => Answer(_info?.OnCancel);
-
-    private void OnMaskClick()
-    {
-        if (_info is { IsClickMaskClose: true })
-            OnCancelClick();
-    }
 
     private void Answer(Action? callback)
     {

@@ -5,13 +5,15 @@ public sealed class ActivitySystemMainEntry : FunctionEntryUI
 {
     public Text TextTimesLeft = null!;
 
+    private ShownSeconds _shownSeconds;
+
     protected override IFeature Feature => App.Instance.ActivityManager;
     protected override bool IsShownWhenLocked => false;
 
     public override void Refresh()
     {
         base.Refresh();
-        if (Object.ActiveSelf)
-            TextTimesLeft.Value = FormatUtility.FormatTimeLocalize(Math.Floor(App.Instance.ActivityManager.SecondsToNextPhase));
+        if (Object.ActiveSelf && _shownSeconds.Follow(Math.Floor(App.Instance.ActivityManager.SecondsToNextPhase), out int seconds))
+            TextTimesLeft.Value = FormatUtility.FormatTimeLocalize(seconds);
     }
 }

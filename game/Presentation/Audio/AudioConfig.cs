@@ -19,12 +19,23 @@ public sealed class AudioConfig : GameConfig<AudioConfig>
     /// <summary>Beats a minute of the songs of the stage: its musicians move to them.</summary>
     public Dictionary<string, float> StageTempos = [];
 
+    /// <summary>At dawn and dusk one song of the map becomes the other.</summary>
+    public float DuskFadeTime = 2;
+
+    /// <summary>Effects that begin within this time and are equal count as one.</summary>
+    public float EqualSoundGap = 0.05f;
+
+    public int MostEqualSounds = 4;
+
+    /// <summary>For effects that overlap with themselves, in turn: a sixth of a half-step is felt rather than heard.</summary>
+    public float[] RepeatPitches = [1.01f, 0.99f, 1, 1.015f, 0.985f];
+
     public float CrowedSoundDistance = 15;
     public int CrowedSoundPlayCondition = 5;
     public float CrowedSoundFadeTime = 0.3f;
 
     /// <summary>Letters of a guide's line between two typing sounds.</summary>
-    public int TextAudioInterval = 1;
+    public int TextAudioInterval = 3;
 
     public float LoginBGMFadeInTime = 0.3f;
     public float LoginBGMFadeOutTime = 0.3f;

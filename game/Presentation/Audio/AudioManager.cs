@@ -52,17 +52,23 @@ public static class AudioManager
                 return;
             State.IsNight = value;
             if (!IsPlayStagePerformRun && FindLayer(AudioBgmLayerId.Sim) != null)
-                PlayMainBGM();
+                PlayMainBGM(AudioConfig.Instance.DuskFadeTime);
         }
     }
 
     /// <summary>Once at the start of the game, before any sound.</summary>
-    public static void Initialize() => Session.Current.Loop.Add(FramePhase.AfterLate, UpdateSounds);
+    public static void Initialize()
+    {
+        Session.Current.Loop.Add(FramePhase.AfterLate, UpdateSounds);
+        CanvasRoot.Current.Clicked += ClickIfSilent;
+    }
 
-    public static void PlayMainBGM()
+    public static void PlayMainBGM() => PlayMainBGM(SongFadeTime);
+
+    private static void PlayMainBGM(float fadeTime)
     {
         IsPlayStagePerformRun = false;
-        SetBgmLayer(AudioBgmLayerId.Sim, IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>() : AudioConfig.GetAudioClip(AudioClipName.MainBGM), null, SongFadeTime);
+        SetBgmLayer(AudioBgmLayerId.Sim, IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>() : AudioConfig.GetAudioClip(AudioClipName.MainBGM), null, fadeTime);
     }
 
     /// <param name="musicianId">Who opens the show: the song is that musician's favourite.</param>
@@ -117,8 +123,12 @@ public static class AudioManager
     {
         if (!IsSoundEnabled || IsMute(tag))
             return default;
+        float pitch = 1;
+        if (!loop && clip != null && FindEqual(clip, ref pitch) is { } equal)
+            return new SoundHandle(equal);
         var state = State.Pool.Get();
         state.IsAutoRecycle = isAutoRecycle;
+        state.AudioSource.Pitch = pitch;
         return Start(state, clip, DefaultVolume, loop);
     }
 
@@ -174,11 +184,41 @@ public static class AudioManager
                 Recycle(states[i]);
     }
 
+    /// <summary>
+    /// Several equal effects would only be louder than one: what has just begun is not begun again, and of many that
+    /// overlap the oldest makes room. Those that follow each other quickly differ a little.
+    /// </summary>
+    private static AudioSourceState? FindEqual(AudioClip clip, ref float pitch)
+    {
+        var config = AudioConfig.Instance;
+        AudioSourceState? oldest = null, latest = null;
+        int count = 0;
+        foreach (var state in State.SoundStates)
+            if (state is { IsAutoRecycle: true, AudioSource.Loop: false } && state.AudioSource.Clip == clip)
+                (oldest, latest, count) = (oldest ?? state, state, count + 1);
+        if (latest == null)
+            return null;
+        if (latest.AudioSource.Position < config.EqualSoundGap)
+            return latest;
+        if (count >= config.MostEqualSounds)
+            Recycle(oldest!);
+        pitch = config.RepeatPitches[State.Repeats++ % config.RepeatPitches.Length];
+        return null;
+    }
+
+    /// <summary>Every tap is heard. Most say themselves how.</summary>
+    private static void ClickIfSilent()
+    {
+        if (State.LastStart < Time.RealTime)
+            PlaySound(AudioClipName.ClickUI);
+    }
+
     private static SoundHandle Start(AudioSourceState state, AudioClip? clip, float volume, bool loop)
     {
         state.FadeTo(volume, 0);
         (state.AudioSource.Clip, state.AudioSource.Loop) = (clip, loop);
         state.AudioSource.Play();
+        State.LastStart = Time.RealTime;
         if (!State.SoundStates.Contains(state))
             State.SoundStates.Add(state);
         return new SoundHandle(state);

@@ -9,6 +9,8 @@ internal sealed class AudioManagerState
     public readonly List<AudioSourceState> EndingStates = [];
     public readonly HashSet<string> MuteTags = [];
     public readonly HashSet<string> AllowedTags = [];
+    public double LastStart = -1;
+    public int Repeats;
     public bool IsPlayStagePerformRun;
     public bool IsNight;
 }

@@ -45,6 +45,7 @@ public sealed class SoundTests : IDisposable
         foreach (string folder in (string[])["Music", "Sounds"])
             Directory.CreateDirectory(Path.Combine(_folder, folder));
         File.WriteAllText(Path.Combine(_folder, "Music", "instruments.txt"), "pipe\n  sine");
+        File.WriteAllText(Path.Combine(_folder, "Music", "loudness.txt"), "stage -18");
         File.WriteAllText(Path.Combine(_folder, "Music", "Tune.song"), $"order A\nband\n  lead pipe\nsection A 2\n{fifth}\n{sixth}\n");
         var mistakes = new List<ScoreException>();
         var book = ScoreBook.Read(_folder, mistakes.Add);

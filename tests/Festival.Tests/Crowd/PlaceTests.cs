@@ -54,6 +54,23 @@ public sealed class PlaceTests
     }
 
     [Fact]
+    public void Who_is_found_waiting_on_return_strolls_about_and_then_comes_to_the_hall()
+    {
+        using var evening = GameHost.Start(new GameOptions { SkipGuides = true });
+        FullFestival.Build(3);
+        evening.Run(5);
+        using var game = evening.Reopen(TimeSpan.FromHours(1));
+        game.Run(1);
+        var found = Hall.ActorInteractionList_Waiting.ToList();
+        Assert.InRange(found.Count(static ai => ai.Owner.IsMoving), found.Count / 2, found.Count - 1);
+
+        game.Wait(180);
+        Assert.All(found.Where(Hall.ActorInteractionList_Waiting.Contains), static ai => Assert.False(ai.Owner.IsMoving));
+        var hall = Hall.DevZoneList[0].InteractionPointContext;
+        Assert.Equal(hall.AiList.Count(static ai => ai.State == CrowdActorAi_InteractionState.Interaction), hall.FixedInteractionCount);
+    }
+
+    [Fact]
     public void A_full_map_takes_nobody_else_however_he_comes()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = () => SimConfig.Instance.CrowdMaxCount = 5 });

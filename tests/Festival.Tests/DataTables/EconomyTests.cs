@@ -1,18 +1,18 @@
 namespace Festival.Tests.DataTables;
 
 /// <summary>Some levels as the balancing model has them. A change of the growth rules must be meant.</summary>
-public class EconomyTests
+public sealed class EconomyTests
 {
     private static readonly Tables Tables = Tables.Load(file => new TableDataReader(File.ReadAllBytes(Path.Combine(ContentFolder.Find(), "Data", file))));
 
     [Theory]
-    [InlineData(1001, 8, "400000 cash, 100 gold", 0, 220, 0, "Customer 22")]
-    [InlineData(1003, 5, "23000 cash, 40 gold", 0, 75, 0, "Tip 35, MaxStandCount 160, InteractionTime 210")]
+    [InlineData(1001, 8, "310000 cash, 100 gold", 0, 220, 0, "Customer 22")]
+    [InlineData(1003, 5, "20000 cash, 40 gold", 0, 75, 0, "Tip 35, MaxStandCount 160, InteractionTime 210")]
     [InlineData(1010, 1, "1000 cash", 10, 0, 0, "Cash 3, InteractionTime 90")]
-    [InlineData(1010, 8, "800000 cash, 100 gold", 2865, 220, 0, "Cash 10, InteractionTime 90")]
-    [InlineData(2009, 4, "2500000 cash, 40 gold", 345, 45, 24, "Cash 40")]
+    [InlineData(1010, 8, "610000 cash, 100 gold", 1700, 220, 0, "Cash 10, InteractionTime 90")]
+    [InlineData(2009, 4, "2500000 cash, 40 gold", 290, 45, 24, "Cash 40")]
     [InlineData(3001, 8, "7200000 cash, 300 gold", 0, 220, 0, "Customer 14")]
-    [InlineData(3017, 8, "510000000 cash, 300 gold", 28665, 220, 80, "Cash 1024, InteractionTime 90")]
+    [InlineData(3017, 8, "510000000 cash, 300 gold", 17005, 220, 80, "Cash 1024, InteractionTime 90")]
     public void An_area_level_costs_and_gives_what_it_should(int id, int level, string costs, int seconds, int score, int power, string buffs)
     {
         var data = Tables.TbDevZoneUpgrade[id].LevelData[level - 1];
@@ -23,8 +23,8 @@ public class EconomyTests
 
     [Theory]
     [InlineData(1101, 1, "200 cash", 1, 0, "Customer 8")]
-    [InlineData(1201, 8, "160000 cash", 7, 0, "Cash 10, InteractionTime 8, Time 2.24")]
-    [InlineData(11001, 5, "14000 cash", 4, 0, "Cash 6")]
+    [InlineData(1201, 8, "120000 cash", 7, 0, "Cash 10, InteractionTime 8, Time 2.24")]
+    [InlineData(11001, 5, "12000 cash", 4, 0, "Cash 6")]
     [InlineData(11503, 8, "240 diamonds", 7, 0, "Tip 665")]
     [InlineData(21601, 3, "1400000 cash", 2, 3, "Cash 104, InteractionTime 90, Time 7.2")]
     public void A_facility_level_costs_and_gives_what_it_should(int id, int level, string costs, int areaLevel, int power, string buffs)

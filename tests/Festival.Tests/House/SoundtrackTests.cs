@@ -36,6 +36,26 @@ public sealed class SoundtrackTests
         Assert.Contains("MainNight", Hear(game, 1));
     }
 
+    [Fact]
+    public void Every_tap_is_heard_and_leaves_nothing_behind()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        game.Run(1);
+        game.Tap("MainPage/btnSetting");
+        game.Run(1);
+        int voices = 0;
+        for (int i = 0; i < 6; i++)
+        {
+            // The switch itself says nothing.
+            game.Tap("SettingPage/btnMusic");
+            Assert.Contains("ClickUI", Hear(game, 0.1));
+            game.Run(1);
+            int now = game.Session.World.Persistent.Root.GetComponentsInChildren<AudioSource>(includeInactive: true).Count;
+            Assert.True(i < 2 || now == voices, "Finished sounds keep their voices.");
+            voices = now;
+        }
+    }
+
     private static HashSet<string> Set(params string[] clips) => [.. clips];
 
     private static HashSet<string> Hear(GameHost game, double seconds)

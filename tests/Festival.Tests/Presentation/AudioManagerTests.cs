@@ -93,6 +93,21 @@ public sealed class AudioManagerTests : IDisposable
     }
 
     [Fact]
+    public void Equal_effects_at_once_are_one_and_many_make_room()
+    {
+        var coins = AudioManager.PlaySound(AudioClipName.GetGold);
+        AudioManager.StopSound(AudioManager.PlaySound(AudioClipName.GetGold));
+        Assert.False(AudioManager.IsSoundExist(coins));
+        for (int i = 0; i < 12; i++)
+        {
+            AudioManager.PlaySound(AudioClipName.GetGold);
+            AudioManager.PlaySound(AudioClipName.GetExp);
+            _game.Frame(0.06);
+        }
+        Assert.Equal(AudioConfig.Instance.MostEqualSounds, Sources.Count(source => source is { IsPlaying: true, Clip.Name: "GetGold" }));
+    }
+
+    [Fact]
     public void A_place_that_is_fading_out_can_sound_again()
     {
         var place = new SceneObject("Wheel", _game.Session.World.Persistent.Root).AddComponent<AudioSource>();

@@ -68,7 +68,7 @@ public sealed class RankTests
             var before = Purse.Now;
             for (int i = 0; i < 5; i++)
                 Ranks.RankPhaseTakeReward();
-            Assert.Equal(points == 0 ? default : new Purse { Cash = RewardManager.GetRewardValue(CommonRewardType.Cash, 10), Diamonds = 6 }, Purse.Now - before);
+            Assert.Equal(points == 0 ? default : new Purse { Cash = RewardManager.GetRewardValue(CommonRewardType.Cash, TableManager.Tables.TbRankPhaseReward[1].RewardValue), Diamonds = 6 }, Purse.Now - before);
         }
     }
 
