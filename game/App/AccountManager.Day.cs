@@ -1,5 +1,8 @@
 namespace Festival.Game;
 
+/// <summary>Everything that is counted by the day has begun anew.</summary>
+public readonly record struct NewDayEvent;
+
 // A new day begins at midnight UTC, for everybody at once.
 public sealed partial class AccountManager
 {
@@ -51,6 +54,7 @@ public sealed partial class AccountManager
         Reset(static app => app.RankManager.ResetOnDayPass());
         Reset(static app => app.SimManager.ResetOnDayAllLevelBubbleCount());
         Reset(static _ => AnalyticsManager.OnDayPassRevenueReport_IAAIAP());
+        MessageSystem.Send(new NewDayEvent());
     }
 
     /// <summary>One feature that fails must not keep yesterday alive for the others.</summary>

@@ -59,7 +59,7 @@ public sealed partial class AccountManager
     public bool HasWeeklyPackRewardCanGet()
     {
         OpenPastDays();
-        return _isBuyWeeklyPack && TableManager.Tables.TbWeeklyPack.DataList.Exists(row => StateOf(row) == Claimable);
+        return IsWeeklyPackBuffActive() && TableManager.Tables.TbWeeklyPack.DataList.Exists(row => StateOf(row) == Claimable);
     }
 
     public bool IsWeeklyPackClear() => TableManager.Tables.TbWeeklyPack.DataList.All(row => StateOf(row) == Claimed);

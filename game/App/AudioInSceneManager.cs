@@ -94,14 +94,10 @@ public sealed class AudioInSceneManager
     private bool IsCrowdNear(Vector3 ear)
     {
         int missing = AudioConfig.Instance.CrowedSoundPlayCondition;
-        float reach = MathF.Pow(AudioConfig.Instance.CrowedSoundDistance, 2);
         var visitors = Visitors();
         for (int i = 0; i < visitors.Count && missing > 0; i++)
-        {
-            var way = visitors[i] - ear;
-            if (way.X * way.X + way.Z * way.Z < reach)
+            if (GameUtility.GroundDistance(visitors[i], ear) < AudioConfig.Instance.CrowedSoundDistance)
                 missing--;
-        }
         return missing <= 0;
     }
 }

@@ -22,10 +22,5 @@ public sealed class AudioPlayTrigger
         return true;
     }
 
-    /// <summary>Heights don't count.</summary>
-    public bool Contains(Vector3 point, SceneObject emitter)
-    {
-        var way = point - (TriggerCenter ?? emitter).Position;
-        return way.X * way.X + way.Z * way.Z < Radius * Radius;
-    }
+    public bool Contains(Vector3 point, SceneObject emitter) => GameUtility.GroundDistance(point, (TriggerCenter ?? emitter).Position) < Radius;
 }

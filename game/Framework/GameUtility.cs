@@ -41,6 +41,9 @@ public static class GameUtility
         return last;
     }
 
+    /// <summary>As somebody walks on a level map: heights don't count.</summary>
+    public static float GroundDistance(Vector3 one, Vector3 other) => Vector2.Distance(new(one.X, one.Z), new(other.X, other.Z));
+
     /// <summary>Switches several objects at once; missing ones are passed over.</summary>
     public static void SetActive(bool active, params ReadOnlySpan<SceneObject?> objects)
     {

@@ -91,7 +91,11 @@ public sealed class GachaPage : UIPage
             Title = UiUtility.GetText("Gacha_exittips_title"),
             Content = UiUtility.GetText("Gacha_exittips"),
             IsShowCancel = true,
-            OnConfirm = Close,
+            OnConfirm = () =>
+            {
+                Gacha.AbandonGacha();
+                Close();
+            },
         });
     }
 

@@ -14,7 +14,14 @@ public sealed partial class ShopManager
     public IReadOnlyList<ShopPack> Packs => _packs;
 
     /// <returns>Null for packs of other maps.</returns>
-    public ShopPack? FindPack(int packId) => _packs.Find(pack => pack.Id == packId);
+    public ShopPack? FindPack(int packId)
+    {
+        // The main screen asks all the time: no search with a lambda.
+        foreach (var pack in _packs)
+            if (pack.Id == packId)
+                return pack;
+        return null;
+    }
 
     public bool IsPackUnlocked(int packId) => _unlockRecords.ContainsKey(packId);
 

@@ -44,8 +44,11 @@ public sealed class ShopPack(ShopManager shop, GiftPackData info)
         }
     }
 
-    public bool IsAvailable => LockPhase == ShopPackLockPhase.Unlocked && !IsSoldOut;
+    public bool IsAvailable => LockPhase == ShopPackLockPhase.Unlocked && !IsSoldOut && !IsRunning;
 
     /// <summary>Shows on the main screen or on the tour's map, and may open by itself.</summary>
     public bool IsDisplayed => Info.NeedExternalDisplay && IsAvailable && UnlockConditionUtility.Check(Info.ExternalDisplayTriggerCondition);
+
+    /// <summary>Another week would begin anew, with its first present.</summary>
+    private bool IsRunning => Product.IapId == IAPId.WeeklyPack && App.Instance.AccountManager.IsWeeklyPackBuffActive();
 }

@@ -62,6 +62,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         MessageSystem.Register<ShopPackChangeEvent>(OnChanged);
         MessageSystem.Register<ShopUIAttentionMarkEventData>(OnChanged);
         MessageSystem.Register<WeeklyPackStateChangeEvent>(OnChanged);
+        MessageSystem.Register<NewDayEvent>(OnChanged);
     }
 
     protected override void OnDisable()
@@ -69,6 +70,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         MessageSystem.UnRegister<ShopPackChangeEvent>(OnChanged);
         MessageSystem.UnRegister<ShopUIAttentionMarkEventData>(OnChanged);
         MessageSystem.UnRegister<WeeklyPackStateChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<NewDayEvent>(OnChanged);
     }
 
     protected override void OnOpenBefore()

@@ -26,8 +26,17 @@ public sealed class WeeklyPackPage : UIPage
         Object.RefreshEvery(1, RefreshLeftTime);
     }
 
-    protected override void OnEnable() => MessageSystem.Register<WeeklyPackStateChangeEvent>(OnStateChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<WeeklyPackStateChangeEvent>(OnStateChanged);
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<WeeklyPackStateChangeEvent>(OnChanged);
+        MessageSystem.Register<NewDayEvent>(OnChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<WeeklyPackStateChangeEvent>(OnChanged);
+        MessageSystem.UnRegister<NewDayEvent>(OnChanged);
+    }
 
     protected override void OnOpenBefore()
     {
@@ -37,7 +46,7 @@ public sealed class WeeklyPackPage : UIPage
 
     protected override void OnCloseAfter() => App.Instance.ShopManager.UpdateMainPageShopRedDot();
 
-    private void OnStateChanged(WeeklyPackStateChangeEvent e) => Refresh();
+    private void OnChanged<T>(T e) => Refresh();
 
     private void Refresh()
     {

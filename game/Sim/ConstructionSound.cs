@@ -27,14 +27,13 @@ internal sealed class ConstructionSound
 
     private static DevZone? FindNearestSite(List<DevZone> areas, Vector3 ear)
     {
-        float nearest = MathF.Pow(AudioConfig.Instance.BuildingSoundTriggerDistance, 2);
+        float nearest = AudioConfig.Instance.BuildingSoundTriggerDistance;
         DevZone? found = null;
         foreach (var area in areas)
         {
             if (!area.IsUpgrading)
                 continue;
-            var way = area.FocusBox.Object.Position - ear;
-            float distance = way.X * way.X + way.Z * way.Z;
+            float distance = GameUtility.GroundDistance(area.FocusBox.Object.Position, ear);
             if (distance < nearest)
                 (found, nearest) = (area, distance);
         }

@@ -22,7 +22,7 @@ public abstract class MapFund : IFeature
     public sealed record Terms(IAPId BaseIapId, IAPId AdvancedIapId, int BaseDiamondValue, int AdvancedDiamondValue, int MainPageUnlockRank);
 
     /// <summary>From the lowest to the highest; none where the map has no such fund.</summary>
-    public IReadOnlyList<Step> Steps { get; private set; } = [];
+    public List<Step> Steps { get; private set; } = [];
     public Terms Offer { get; private set; } = new(IAPId.None, IAPId.None, 0, 0, int.MaxValue);
 
     public bool IsBaseFunctionValid => Score >= Offer.MainPageUnlockRank;
@@ -81,7 +81,16 @@ public abstract class MapFund : IFeature
 
     private static int Score => SimManager.Instance.CurrentSimLevelScore;
 
-    private bool IsAllClaimed => Steps.All(step => IsClaimed(step, isBase: true) && IsClaimed(step, isBase: false));
+    private bool IsAllClaimed
+    {
+        get
+        {
+            foreach (var step in Steps)
+                if (!IsClaimed(step, isBase: true) || !IsClaimed(step, isBase: false))
+                    return false;
+            return true;
+        }
+    }
 
     public abstract bool IsUnlocked(bool isBase);
 

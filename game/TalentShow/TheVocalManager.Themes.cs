@@ -11,8 +11,16 @@ public sealed partial class TheVocalManager
 
     public IReadOnlyList<TheVocalThemeModel> GetAllThemeModel => _themeModels;
 
-    public TheVocalThemeModel RunningThemeModel => _themeModels.Find(theme => theme.Id == _season?.ThemeId)
-        ?? throw new InvalidOperationException($"The season {_season?.ThemeId} is on, which the tables do not have.");
+    public TheVocalThemeModel RunningThemeModel
+    {
+        get
+        {
+            foreach (var theme in _themeModels)
+                if (theme.Id == _season?.ThemeId)
+                    return theme;
+            throw new InvalidOperationException($"The season {_season?.ThemeId} is on, which the tables do not have.");
+        }
+    }
 
     /// <summary>Seconds; 0 while a season that is over waits for the player to leave its theatre.</summary>
     public double CurrentThemeRemainTime => Math.Max(0, _season!.ThemeStartTimestamp + RunningThemeModel.DurationSeconds - AppTimeUtil.GetNow());

@@ -57,6 +57,7 @@ public sealed partial class WorldTourPage : UIPage
         MessageSystem.Register<WorldTourActionCompleteEvent>(OnListChanged);
         MessageSystem.Register<WorldTourShowActionTimeUpEvent>(OnListChanged);
         MessageSystem.Register<WorldTourShowActionSkipEvent>(OnListChanged);
+        MessageSystem.Register<NewDayEvent>(OnListChanged);
     }
 
     protected override void OnDisable()
@@ -69,6 +70,7 @@ public sealed partial class WorldTourPage : UIPage
         MessageSystem.UnRegister<WorldTourActionCompleteEvent>(OnListChanged);
         MessageSystem.UnRegister<WorldTourShowActionTimeUpEvent>(OnListChanged);
         MessageSystem.UnRegister<WorldTourShowActionSkipEvent>(OnListChanged);
+        MessageSystem.UnRegister<NewDayEvent>(OnListChanged);
     }
 
     protected override void OnOpenBefore()

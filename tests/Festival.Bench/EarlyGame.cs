@@ -7,11 +7,9 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>Lets a simulated player begin the game, and prints how his festival grows beside what was planned.</summary>
+/// <summary>player [MINUTES] [SEED]: lets a simulated player begin the game, and prints how his festival grows beside what was planned.</summary>
 internal static class EarlyGame
 {
-    public const string Usage = "player [MINUTES] [SEED]";
-
     private const int SecondsBetweenLooks = 10;
 
     // The pace that the numbers of the first map were made for. "Cash" is what a minute will earn once visitors fill all that

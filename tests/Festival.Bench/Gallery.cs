@@ -3,7 +3,7 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>Opens pages in a window, one after the other, and writes a picture of each.</summary>
+/// <summary>gallery [LANGUAGE] [WIDTHxHEIGHT] [PAGES]: opens pages in a window, one after the other, and writes a picture of each.</summary>
 internal static class Gallery
 {
     public static void Run(string[] arguments)

@@ -4,7 +4,7 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>Begins a new game, follows its first guide and tells when what was asked for. With a folder, it takes a picture of each moment.</summary>
+/// <summary>guide [FOLDER]: begins a new game, follows its first guide and tells when what was asked for. With a folder, it takes a picture of each moment.</summary>
 internal static class GuideWalk
 {
     public static void Run(string[] arguments)

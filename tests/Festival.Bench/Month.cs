@@ -8,7 +8,7 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>Lets somebody play for weeks, and prints how far he comes beside what was planned.</summary>
+/// <summary>month [keen|casual] [DAYS] [SEED] [SOURCE TO DO WITHOUT]: lets somebody play for weeks, and prints how far he comes beside what was planned.</summary>
 internal sealed class Month
 {
     /// <summary>Those of half a short session: then nobody is counted who was there the last time.</summary>

@@ -1,5 +1,6 @@
 using Festival.Bench;
 
+// What each of them does, and with which arguments, stands at its class.
 switch (args)
 {
     case ["gallery", .. var pages]:
@@ -25,7 +26,7 @@ switch (args)
         break;
 }
 
-// dotnet run -c Release --project tests/Festival.Bench [part of a row's name]
+// Without any of them: measures how long things take, or only those with a part of a name in theirs.
 static void MeasureRows(string filter)
 {
     Console.WriteLine($"{"",-48}{"milliseconds",14}{"worst",14}{"KB allocated",14}");

@@ -4,7 +4,7 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>Takes the picture of the README: the meadow on a busy afternoon.</summary>
+/// <summary>picture FILE: takes the picture of the README: the meadow on a busy afternoon.</summary>
 internal static class TitlePicture
 {
     private const int Visitors = 350, Frames = 600;

@@ -1,7 +1,7 @@
 namespace Festival.Engine;
 
 /// <summary>Curves on the map: where somebody walks, drives or flies.</summary>
-public class SplineContainer : Component
+public sealed class SplineContainer : Component
 {
     public List<Spline> Splines = [];
 

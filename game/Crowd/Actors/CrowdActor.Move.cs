@@ -14,7 +14,7 @@ public sealed partial class CrowdActor
     private const float HeldUpPace = 0.55f, PaceChange = 6;
 
     /// <summary>How fast and how far people leave their way for others who walk beside them.</summary>
-    private const float SideStepSpeed = 0.9f, ReturnSpeed = 2, WidestSideStep = 2, LookAhead = 2, Margin = 0.5f;
+    private const float SideStepSpeed = 0.9f, ReturnSpeed = 2, WidestSideStep = 2, LookAheadLength = 2, Margin = 0.5f;
 
     // Less than anybody sees.
     private const float SamePace = 0.01f, SameWay = 0.001f;
@@ -30,6 +30,7 @@ public sealed partial class CrowdActor
     private bool _isPoseChanged;
     private float _pace = 1;
     private Vector3 _aside;
+    private bool _hasRoomFurtherAside, _hasRoom;
 
     public bool IsMoving { get; private set; }
 
@@ -56,6 +57,8 @@ public sealed partial class CrowdActor
 
     /// <summary>Somebody walks close beside him: from 1, room to the right is wanted at once, to -1 for the left.</summary>
     internal float SideStep { get; set; }
+
+    private Vector3 ToSide => new Vector3(-Heading.Y, 0, Heading.X) * SideStep;
 
     /// <summary>On a ride: he throws no shadow at his feet.</summary>
     public bool IsAloft => ShowPosition.Y > 0.3f;
@@ -166,7 +169,7 @@ public sealed partial class CrowdActor
         var target = _movePath[_movePathIndex];
         _isNavigating = !(Vector3.Distance(ShowPosition, target) <= _move.NoNavDistance) || IsAnythingBetween(ShowPosition, target);
         _agent.Warp(ShowPosition);
-        _aside = default;
+        (_aside, _hasRoomFurtherAside, _hasRoom) = (default, false, false);
         if (_isNavigating)
             _agent.SetDestination(target);
     }
@@ -198,17 +201,25 @@ public sealed partial class CrowdActor
         return GoOn();
     }
 
+    /// <summary>Whether there is room beside his way. Takes long, and meanwhile nobody gets far: only now and then.</summary>
+    internal void LookAhead()
+    {
+        if (!_isNavigating || SideStep == 0 && _aside == default)
+            return;
+        // Not right up to a wall, from which he would have to come back at once.
+        _hasRoomFurtherAside = _agent.IsFreeAhead(LookAheadLength, _aside + ToSide * Margin);
+        _hasRoom = _hasRoomFurtherAside || _agent.IsFreeAhead(LookAheadLength, _aside);
+    }
+
     /// <summary>He walks beside his way where that is crowded, and is back on it at its end.</summary>
     private void KeepAside(float seconds)
     {
         if (SideStep == 0 && _aside == default)
             return;
-        var side = new Vector3(-Heading.Y, 0, Heading.X) * SideStep;
         float widest = Math.Min(WidestSideStep, _agent.RemainingDistance / 2);
-        // Not right up to a wall, from which he would have to come back at once.
-        if (_agent.IsFreeAhead(LookAhead, _aside + side * Margin))
-            _aside += side * (SideStepSpeed * seconds);
-        else if (!_agent.IsFreeAhead(LookAhead, _aside))
+        if (_hasRoomFurtherAside)
+            _aside += ToSide * (SideStepSpeed * seconds);
+        else if (!_hasRoom)
             widest = Math.Min(widest, _aside.Length() - ReturnSpeed * seconds);
         float length = _aside.Length();
         if (length > widest)

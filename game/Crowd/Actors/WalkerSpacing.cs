@@ -64,6 +64,7 @@ internal sealed class WalkerSpacing
         walker.IsHeldUp = isHeldUp;
         // Somebody between two others doesn't tremble from one to the other.
         walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(aside, -1, 1), Haste);
+        walker.LookAhead();
     }
 
     private static int CellOf(int x, int z) => (x * 73 + z * 1021) & (Cells - 1);

@@ -13,9 +13,9 @@ public sealed class HelicopterArt : Component
 
     protected override void Awake()
     {
-        Show("helicopter", Object);
+        Object.AddComponent<MeshRenderer>().Model = "helicopter";
         _rotor = new("Rotor", Object) { Layer = Object.Layer, LocalPosition = new(0.3f, 2.62f, 0) };
-        Show("helicopterRotor", _rotor);
+        _rotor.AddComponent<MeshRenderer>().Model = "helicopterRotor";
         _shadow = Object.AddComponent<BlobRenderer>();
         Object.SetActive(false);
     }
@@ -38,13 +38,5 @@ public sealed class HelicopterArt : Component
         var place = Object.Position;
         _shadow.Clear();
         _shadow.Add(place with { Y = 0 }, Shadow);
-    }
-
-    private static void Show(string address, SceneObject place)
-    {
-        var model = Assets.Load<Model>(address) ?? throw new InvalidOperationException($"There is no model {address}.");
-        var renderer = place.AddComponent<MeshRenderer>();
-        renderer.Material = new(ShaderProgram.Load("map"));
-        renderer.Meshes.AddRange(model.Things);
     }
 }

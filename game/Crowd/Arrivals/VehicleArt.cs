@@ -16,9 +16,7 @@ internal sealed class VehicleArt
         Size = new(size.Z, size.X);
         Object = new(address, App.Instance.Object) { Layer = SimManager.Layer };
         var body = new SceneObject("Body", Object) { Layer = SimManager.Layer, LocalRotation = ModelTurn };
-        var renderer = body.AddComponent<MeshRenderer>();
-        renderer.Material = new(ShaderProgram.Load("map"));
-        renderer.Meshes.AddRange(model.Things);
+        body.AddComponent<MeshRenderer>().Model = address;
         var exhaust = new SceneObject("FX_CarSmoke", Object) { Layer = SimManager.Layer, LocalPosition = new(0.4f, 0.3f, -size.X / 2) };
         _smoke = new()
         {

@@ -12,8 +12,9 @@ public sealed class ExternalDisplayShopPackContainer : Component, IMainPageEntry
     public void Refresh()
     {
         ShopPack? latest = null;
-        foreach (var pack in App.Instance.ShopManager.Packs)
-            if ((ExternalDisplayShopPackIds.Count == 0 || ExternalDisplayShopPackIds.Contains(pack.Id)) && pack.IsDisplayed)
+        var packs = App.Instance.ShopManager.Packs;
+        for (int i = 0; i < packs.Count; i++)
+            if (packs[i] is { IsDisplayed: true } pack && (ExternalDisplayShopPackIds.Count == 0 || ExternalDisplayShopPackIds.Contains(pack.Id)))
                 latest = latest == null || AgeOf(pack) <= AgeOf(latest) ? pack : latest;
         Object.SetActive(latest != null);
         if (latest != null)

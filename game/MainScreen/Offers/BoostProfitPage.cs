@@ -36,11 +36,16 @@ public sealed class BoostProfitPage : UIPage
         Object.RefreshEvery(RefreshSeconds, RefreshLeftTime);
     }
 
+    protected override void OnEnable() => MessageSystem.Register<NewDayEvent>(OnNewDay);
+    protected override void OnDisable() => MessageSystem.UnRegister<NewDayEvent>(OnNewDay);
+
     protected override void OnOpenBefore()
     {
         App.Instance.AccountManager.CheckDay();
         Refresh();
     }
+
+    private void OnNewDay(NewDayEvent e) => Refresh();
 
     private void Refresh()
     {

@@ -34,6 +34,8 @@ public sealed partial class UIManager
     public void Init(SceneObject rootCanvas, SceneObject worldUICanvas, UIPreloadManager preloader)
     {
         (RootCanvas, WorldUICanvas, _preloader) = (rootCanvas, worldUICanvas, preloader);
+        _restingWorldUI = new("Resting", worldUICanvas.Parent);
+        _restingWorldUI.SetActive(false);
         worldUICanvas.Widget!.LetsDragsThrough = true;
         RootCanvasGroup = rootCanvas.GetOrAddComponent<AlphaGroup>();
         foreach (var config in UIConfig.Instance.LayerSetting.OrderBy(layer => layer.SortingOrder))

@@ -7,6 +7,9 @@ public sealed partial class UIManager
 {
     private readonly Dictionary<WorldUIId, Stack<WorldUIElement>> _worldUIPools = [];
 
+    /// <summary>Closed elements lie here: hundreds of them, which every drawing of the canvas would have to step over.</summary>
+    private SceneObject _restingWorldUI = null!;
+
     /// <summary>Lies below all pages.</summary>
     public SceneObject WorldUICanvas { get; private set; } = null!;
 
@@ -18,6 +21,7 @@ public sealed partial class UIManager
             return null;
         element.Init(id, needFollowTransform ? showTransform : null, needFollowTransform ? offset : showTransform.Position);
         element.IsOpen = true;
+        element.Object.SetParent(WorldUICanvas);
         element.Object.SetActive(true);
         element.RunOpenBefore();
         Arrive(element, needAnim, element.Supersede()).Forget();
@@ -56,6 +60,7 @@ public sealed partial class UIManager
         if (GameUtility.IsApplicationQuit || !element.Exists())
             return;
         element.Object.SetActive(false);
+        element.Object.SetParent(_restingWorldUI);
         _worldUIPools[element.ID].Push(element);
     }
 
@@ -72,7 +77,6 @@ public sealed partial class UIManager
         }
         var made = template.Create();
         made.SetActive(false);
-        made.SetParent(WorldUICanvas);
         return made.GetComponent<WorldUIElement>() ?? throw new InvalidOperationException($"The template {id} has no {nameof(WorldUIElement)}.");
     }
 }

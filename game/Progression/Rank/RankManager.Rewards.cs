@@ -6,7 +6,13 @@ public sealed partial class RankManager
     private readonly HashSet<int> _rankRewardPhase = [];
 
     /// <returns>Null when the day has no more to give.</returns>
-    public RankPhaseRewardInfo? GetCurrentPhaseDataInfo() => Phases.Find(phase => !_rankRewardPhase.Contains(phase.Id));
+    public RankPhaseRewardInfo? GetCurrentPhaseDataInfo()
+    {
+        foreach (var phase in Phases)
+            if (!_rankRewardPhase.Contains(phase.Id))
+                return phase;
+        return null;
+    }
 
     /// <summary>The last one, and the best.</summary>
     public static RankPhaseRewardInfo GetBigRewardData() => Phases[^1];

@@ -59,4 +59,25 @@ public sealed class DayTests
         wallet.GainWeeklyPackReward(2, App.Instance.Object);
         Assert.Equal(after, (wallet.GetDiamond, wallet.GetGold, wallet.GetAlbum));
     }
+
+    [Fact]
+    public void Pages_that_are_open_at_midnight_show_the_new_day()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Utc = LateEvening });
+        var (wallet, map, pages) = (App.Instance.AccountManager, App.Instance.SimManager, App.Instance.UIManager);
+        wallet.ActiveWeeklyPack();
+        for (int i = 0; i < AdParamConfig.Instance.BoostProfitRewardAdTotalCount; i++)
+            map.AddBoostProfitTime();
+        pages.OpenPage(UIPageId.WeeklyPackPage);
+        pages.OpenPage(UIPageId.BoostProfitPage);
+        wallet.GainAllWeeklyPackRewards(App.Instance.Object);
+
+        game.Run(15);
+        // Yesterday's adverts don't pay today.
+        Assert.Throws<InvalidOperationException>(() => game.Tap("BoostProfitPage/btnDiamond"));
+        pages.ClosePage(UIPageId.BoostProfitPage);
+        game.Run(1);
+        game.Tap("WeeklyPackPage/btnGetAll");
+        Assert.Equal(2, wallet.GetWeeklyPackStateInfo(2).state);
+    }
 }

@@ -3,7 +3,7 @@ using Festival.Content;
 
 namespace Festival.Tests.DataTables;
 
-public class ContentMistakeTests
+public sealed class ContentMistakeTests
 {
     /// <summary>Ten kinds of mistakes that an author can make, among rows that are right.</summary>
     private sealed class CarelessRows : TableRows

@@ -1,7 +1,7 @@
 namespace Festival.Tests.DataTables;
 
 /// <summary>Some levels as the balancing model has them. A change of the growth rules must be meant.</summary>
-public class EconomyTests
+public sealed class EconomyTests
 {
     private static readonly Tables Tables = Tables.Load(file => new TableDataReader(File.ReadAllBytes(Path.Combine(ContentFolder.Find(), "Data", file))));
 

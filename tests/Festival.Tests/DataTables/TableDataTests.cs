@@ -1,6 +1,6 @@
 namespace Festival.Tests.DataTables;
 
-public class TableDataTests
+public sealed class TableDataTests
 {
     private static readonly string Folder = Path.Combine(ContentFolder.Find(), "Data");
 

@@ -1,6 +1,6 @@
 namespace Festival.Tests.DataTables;
 
-public class TypeIdTests
+public sealed class TypeIdTests
 {
     // Files and purchases name classes by these numbers, so a renamed class would silently break them.
     private const string Ids = """

@@ -66,6 +66,27 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void Candidates_wait_for_a_player_who_goes_for_diamonds()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        App.Instance.AccountManager.ChangeGlobalPlayerLevel(PoolOf(1).Info.UnlockPlayerLevel);
+        App.Instance.GachaManager.Enter();
+        game.Run(1);
+        Draw(PoolOf(1));
+        int[] candidates = [.. PoolOf(1).Slots.Select(static slot => slot.RewardItemId)];
+        ShopDiamondsPopupPage.GoToShop();
+        game.Run(1);
+        App.Instance.GachaManager.Enter();
+        game.Run(1);
+        Assert.Equal(candidates, PoolOf(1).Slots.Select(static slot => slot.RewardItemId));
+
+        game.Tap("GachaPage/btnClose");
+        game.Run(1);
+        game.Tap("MessageDialogPage/ConfirmButton");
+        Assert.False(PoolOf(1).HasGachaSlotGroupNow);
+    }
+
+    [Fact]
     public void The_first_draw_brings_somebody_new()
     {
         for (int seed = 1; seed <= 8; seed++)

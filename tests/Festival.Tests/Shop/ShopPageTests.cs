@@ -112,6 +112,20 @@ public sealed class ShopPageTests
     }
 
     [Fact]
+    public void A_week_of_presents_does_not_begin_anew_before_it_is_over()
+    {
+        using var game = Grown(40);
+        Assert.True(Week().IsDisplayed);
+        App.Instance.IAPManager.Purchase(IAPId.WeeklyPack, giftPackTableId: Week().Id);
+        Assert.False(Week().IsDisplayed);
+
+        using var nextWeek = game.Reopen(TimeSpan.FromSeconds(StoreConfig.Instance.WeeklyPackBuffDuration));
+        Assert.True(Week().IsDisplayed);
+
+        static ShopPack Week() => Shop.Packs.Single(static pack => pack.Product.IapId == IAPId.WeeklyPack);
+    }
+
+    [Fact]
     public void Packs_of_another_map_are_there_when_the_player_is()
     {
         using var game = GameHost.Start(new()

@@ -2,7 +2,7 @@ using Festival.Content;
 
 namespace Festival.Tests.Texts;
 
-public class TextMistakeTests
+public sealed class TextMistakeTests
 {
     [Theory]
     [InlineData("en", "Twice.json(2)", "'Fine' has a text already, in Right.json.")]
