@@ -225,7 +225,7 @@ public sealed partial class CrowdActor
         if (length > widest)
             _aside = widest > 0 ? _aside * (widest / length) : default;
         // Round a corner there may be less room than he saw coming.
-        while (_aside != default && !_agent.IsFree(_agent.NextPosition + _aside))
+        while (_aside != default && !_agent.IsFreeBeside(_aside))
             _aside = _aside.LengthSquared() > 0.01f ? _aside / 2 : default;
     }
 
