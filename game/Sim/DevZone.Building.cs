@@ -74,9 +74,12 @@ public sealed partial class DevZone
     private IEnumerator Construction()
     {
         if (GetUpgradeRemainingTime() > 0)
+        {
             (App.Instance.UIManager.OpenWorldUI(WorldUIId.DevZoneUpgradeTime, DevZoneTransform, needFollowTransform: false) as DevZoneUpgradeTime)?.SetData(this);
-        while (GetUpgradeRemainingTime() > 0)
-            yield return null;
+            // The first builders wait for the player, who is just learning how to hurry them.
+            while (GetUpgradeRemainingTime() > 0 || TutorialManager.IsThisGuideRunning(1))
+                yield return null;
+        }
         FinishConstruction();
     }
 

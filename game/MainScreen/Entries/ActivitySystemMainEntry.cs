@@ -5,7 +5,7 @@ public sealed class ActivitySystemMainEntry : FunctionEntryUI
 {
     public Text TextTimesLeft = null!;
 
-    private double _shownSeconds = -1;
+    private ShownSeconds _shownSeconds;
 
     protected override IFeature Feature => App.Instance.ActivityManager;
     protected override bool IsShownWhenLocked => false;
@@ -13,10 +13,7 @@ public sealed class ActivitySystemMainEntry : FunctionEntryUI
     public override void Refresh()
     {
         base.Refresh();
-        double seconds = Math.Floor(App.Instance.ActivityManager.SecondsToNextPhase);
-        if (!Object.ActiveSelf || seconds == _shownSeconds)
-            return;
-        _shownSeconds = seconds;
-        TextTimesLeft.Value = FormatUtility.FormatTimeLocalize(seconds);
+        if (Object.ActiveSelf && _shownSeconds.Follow(Math.Floor(App.Instance.ActivityManager.SecondsToNextPhase), out int seconds))
+            TextTimesLeft.Value = FormatUtility.FormatTimeLocalize(seconds);
     }
 }

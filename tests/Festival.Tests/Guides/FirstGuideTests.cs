@@ -15,7 +15,7 @@ public sealed class FirstGuideTests
     {
         using var game = GameHost.Start();
         long keys = FirstQuest.Keys;
-        double seconds = new GuidedPlayer(game).FollowGuide();
+        double seconds = new GuidedPlayer(game) { BeforeTap = _ => WatchBuilders() }.FollowGuide();
         Assert.InRange(seconds, 90, 240);
         Assert.True(TutorialManager.IsGuideCompleted(1));
         Assert.True(Stage.IsBuilt);
@@ -32,6 +32,13 @@ public sealed class FirstGuideTests
         using var later = game.Reopen(TimeSpan.FromMinutes(1));
         Assert.False(TutorialManager.IsGuideRunning);
         Assert.Equal((ChapterQuestPhase.Complete, keys + 1), FirstQuest);
+
+        // They would be done before he has read how to hurry them.
+        void WatchBuilders()
+        {
+            if (Stage.IsUpgrading)
+                game.Run(Stage.GetUpgradeTime() + 5);
+        }
     }
 
     /// <param name="taps">What he has done by then: hurried the booth, paid for the stage, seen the programme.</param>
