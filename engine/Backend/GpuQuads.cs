@@ -42,10 +42,13 @@ internal sealed unsafe class GpuQuads : IDisposable
         _turn = (_turn + 1) % Buffers;
         fixed (InterfaceVertex* first = vertices)
             Rlgl.UpdateVertexBuffer(_vertices[_turn], first, vertices.Length * sizeof(InterfaceVertex), 0);
-        Rlgl.EnableVertexArray(_arrays[_turn]);
     }
 
-    public void Draw(int firstQuad, int count) => Rlgl.DrawVertexArrayElements(firstQuad * 6, count * 6, null);
+    public void Draw(int firstQuad, int count)
+    {
+        Rlgl.EnableVertexArray(_arrays[_turn]);
+        Rlgl.DrawVertexArrayElements(firstQuad * 6, count * 6, null);
+    }
 
     public void Dispose()
     {

@@ -94,7 +94,7 @@ internal sealed unsafe partial class RaylibRenderer
         var frame = list.Frame;
         var scale = area.Size / frame.Size;
         int family = -1;
-        var (fade, material) = (default(InterfaceFade), _material!);
+        var fade = default(InterfaceFade);
         for (int i = 0; i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
@@ -109,8 +109,7 @@ internal sealed unsafe partial class RaylibRenderer
                 if (batch.Fade != fade)
                 {
                     EndFade(fade, shared, pass, area, part);
-                    BeginFade(fade = batch.Fade, area, part);
-                    Use(material, shared, pass, area);
+                    BeginFade(fade = batch.Fade, shared, pass, area, part);
                     family = -1;
                 }
                 if (!isClipped)
@@ -133,7 +132,7 @@ internal sealed unsafe partial class RaylibRenderer
     }
 
     /// <summary>What fades is drawn into a picture of its own, at the same place.</summary>
-    private void BeginFade(InterfaceFade fade, Rect area, Rect part)
+    private void BeginFade(InterfaceFade fade, ShaderValues shared, RenderPass pass, Rect area, Rect part)
     {
         if (fade == default)
             return;
@@ -144,12 +143,15 @@ internal sealed unsafe partial class RaylibRenderer
         Clip(part);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
+        // A new picture has taken the place of a texture.
+        Use(_material!, shared, pass, area);
     }
 
     private void EndFade(InterfaceFade fade, ShaderValues shared, RenderPass pass, Rect area, Rect part)
     {
         if (fade == default)
             return;
+        var material = _material!;
         Rlgl.EnableFramebuffer(_unfaded);
         _fadingLook ??= new Material(ShaderProgram.Load("screen", "fade")) { Blend = BlendMode.Premultiplied, TestsDepth = false, WritesDepth = false, HidesBackFaces = false };
         _fadingLook.Values.Set("picture", _fading!);
@@ -158,6 +160,7 @@ internal sealed unsafe partial class RaylibRenderer
         Clip(part);
         _meshes.Get(Shapes.Square).Draw();
         DrawCalls++;
+        Use(material, shared, pass, area);
     }
 
     private static int EndOfFamily(InterfaceList list, int quad, int end)

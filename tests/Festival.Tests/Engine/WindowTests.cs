@@ -213,7 +213,11 @@ public sealed class WindowTests
     public void The_parts_of_a_fading_page_do_not_shine_through_each_other()
     {
         using var window = OpenWindow();
-        using var page = new Page("<panel style='caret' anchor='center' width='600' height='600'><panel style='caret' anchor='center' width='200' height='200' /></panel>", backend: window);
+        using var page = new Page("""
+            <panel style='caret' anchor='center' width='600' height='600'><panel style='caret' anchor='center' width='200' height='200' /></panel>
+            <panel name='above' style='caret' anchor='top' width='200' height='200'><Canvas /></panel>
+            """, backend: window);
+        Assert.Empty(page.Errors);
         page.Root.Widget!.Alpha = 0.5f;
         page.Frame();
         var center = page.Canvas.Size / 2;
@@ -222,6 +226,7 @@ public sealed class WindowTests
             var picture = window.CaptureWindow(isAnew);
             Assert.InRange(BrightnessAt(picture, center), 100, 300);
             Assert.Equal(BrightnessAt(picture, center with { X = center.X - 200 }), BrightnessAt(picture, center));
+            Assert.Equal(BrightnessAt(picture, page.Get<Panel>("above").Bounds.Center), BrightnessAt(picture, center), tolerance: 3);
         }
     }
 
