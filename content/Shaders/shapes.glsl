@@ -19,6 +19,10 @@ float noteEdge(vec2 p) {
   return min(length(head) - 0.3, min(max(stem.x, stem.y), max(flag.x, flag.y)));
 }
 
+float leafEdge(vec2 p, float turn) {
+  return length(vec2(abs(p.x) / (0.35 + 0.65 * abs(cos(turn * 1.3))) + 0.675, p.y)) - 1.125;
+}
+
 float shapeAt(vec2 p, int shape, float turn) {
   if (shape == 0) { float k = max(0.0, 1.0 - length(p)); return k * k * (3.0 - 2.0 * k); }
   float edge = length(p) - 0.9;
@@ -26,5 +30,6 @@ float shapeAt(vec2 p, int shape, float turn) {
   if (shape == 3) edge = starEdge(p);
   if (shape == 4) edge = heartEdge(p);
   if (shape == 5) edge = noteEdge(p);
+  if (shape == 6) edge = leafEdge(p, turn);
   return clamp(0.5 - edge / max(fwidth(edge), 0.0001), 0.0, 1.0);
 }

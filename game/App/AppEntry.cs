@@ -15,9 +15,6 @@ public sealed class AppEntry : Component
     public Text FailureText = null!;
     public Button BtnQuit = null!;
 
-    /// <summary>The pictures of all buildings and people lie in one texture.</summary>
-    private const string AnyBuilding = "facilityBurger";
-
     private readonly List<ProgressStage> _stages = [];
     private readonly ProgressStage _assets = new(0.1f);
     private readonly ProgressStage _mainScene = new(0.6f);
@@ -55,9 +52,6 @@ public sealed class AppEntry : Component
         InitLoadProgress();
         yield return null;
 
-        // Otherwise the first page that shows a building would stumble over all of them.
-        if (Assets.Load<Sprite>(AnyBuilding) is { } buildings)
-            Session.Current.Options.Backend.Prepare(buildings.Texture);
         _ = TableManager.Tables;
         _assets.SetProgress(1);
         yield return null;

@@ -80,6 +80,7 @@ public sealed partial class App
         yield return CameraFadeOut(0.6f, 0.3f, Darkness);
 
         InitCompleted = true;
+        SimManager.PreparePictures();
         if (GameConsole.Instance != null)
             GameConsole.AddDebug("通用调试", (_debugPanel = new(this)).Draw);
         AnalyticsManager.OnGameStart();

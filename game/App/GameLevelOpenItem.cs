@@ -16,6 +16,8 @@ public sealed class GameLevelOpenItem : Component
     public Text titleName = null!;
     public Text unlockText1 = null!;
     public Text unlockText2 = null!;
+    public Image unlockMark1 = null!;
+    public Image unlockMark2 = null!;
     public Text task = null!;
     public ProgressBar taskProcess = null!;
     public Widget YouAreHere = null!;
@@ -65,8 +67,8 @@ public sealed class GameLevelOpenItem : Component
         if (!isOpen)
         {
             int score = App.Instance.SimManager.GetTargetSimLevelScore(_map.MapId - 1);
-            unlockText1.Value = ConditionText("Map_UnlockTask1_Desc", score, Row.UnlockRank);
-            unlockText2.Value = ConditionText("Map_UnlockTask2_Desc", App.Instance.MusicianManager.GetMusicianCurrentHave().Count, Row.UnlockSignerCount);
+            ShowCondition(unlockText1, unlockMark1, "Map_UnlockTask1_Desc", score, Row.UnlockRank);
+            ShowCondition(unlockText2, unlockMark2, "Map_UnlockTask2_Desc", App.Instance.MusicianManager.GetMusicianCurrentHave().Count, Row.UnlockSignerCount);
         }
         rewardIcon.Source = imgRewardIcon.Source = RewardManager.GetRewardIconPath(Row.RewardType);
         taskProcess.Value = _map.GetTaskProcess();
@@ -113,6 +115,11 @@ public sealed class GameLevelOpenItem : Component
 
     private void OnGoClick() => App.Instance.GameLevelManager.Travel(_map);
 
-    private static string ConditionText(string key, int value, int target) =>
-        $"{UiUtility.GetText(key)}<color={(value < target ? "brick" : "pine")}>{value}</color>/{target}";
+    private static void ShowCondition(Text text, Image mark, string key, int value, int target)
+    {
+        bool isMet = value >= target;
+        text.Value = $"{UiUtility.GetText(key)}<color={(isMet ? "pine" : "brick")}>{value}</color>/{target}";
+        mark.Source = isMet ? "check" : "lock";
+        mark.Tint = Theme.Current.ParseColor(isMet ? "pine" : "mute");
+    }
 }

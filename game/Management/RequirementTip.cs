@@ -86,6 +86,9 @@ public sealed class RequirementTip : Component
             case UnlockCondition_PlayerLevel:
                 Log.Warning("跳转到玩家等级界面，目前还没实现");
                 break;
+            case UnlockCondition_SimLevelScore when !_ownerDevZone!.IsBuilt:
+                GoToCheapestLevel();
+                break;
             case UnlockCondition_DevZoneLevel condition:
                 Sim.DevZoneMap[condition.Id].ReopenSelectedUi();
                 break;
@@ -132,12 +135,25 @@ public sealed class RequirementTip : Component
             return;
         }
         plant.ReopenSelectedUi();
-        var weakest = plant.FacilitieList
-            .Where(static facility => !facility.IsSpecial && facility.CheckUpgradeCost() && facility.CheckUpgradeConsume() && facility.CanUnlockNextLevel())
-            .MinBy(static facility => facility.Level);
+        var weakest = ImprovableIn(plant).MinBy(static facility => facility.Level);
         if (weakest != null && weakest.Level < plant.Level)
             UpgradePage?.TargetListController.CellViewSelectedByFacilityId(weakest.FacilityId);
     }
+
+    /// <summary>Every level counts for the map, so the cheapest will do.</summary>
+    private static void GoToCheapestLevel()
+    {
+        var cheapest = Sim.DevZoneList.Where(static area => area.IsBuilt && !area.IsUpgrading).SelectMany(ImprovableIn)
+            .MinBy(static facility => facility.NextUpgradeCost.OfType<CostInfo_Cash>().Sum(static cost => cost.Value));
+        if (cheapest == null)
+            return;
+        cheapest.OwnerDevZone.ReopenSelectedUi();
+        UpgradePage?.TargetListController.CellViewSelectedByFacilityId(cheapest.FacilityId);
+    }
+
+    /// <summary>What the player can pay for now.</summary>
+    private static IEnumerable<Facility> ImprovableIn(DevZone area) =>
+        area.FacilitieList.Where(static facility => !facility.IsSpecial && facility.CheckUpgradeCost() && facility.CheckUpgradeConsume() && facility.CanUnlockNextLevel());
 
     private static bool HasTip(TableBean requirement) => TipOf(requirement) != null;
     private static RequirementTipConfig? TipOf(TableBean requirement) => GameUiConfig.Instance.GetRequirementTipInfo(requirement.GetTypeId());

@@ -15,6 +15,9 @@ public sealed class DayNightManager : Component
     /// <summary>Pairs of an hour and how much of it is night, from 0 to 1.</summary>
     public List<Vector2> NightRatioCurve = [];
 
+    /// <summary>What the map sings by day, if not the meadow's song. At night all countries hum the same.</summary>
+    public string? DaySong;
+
     private ClipCurve _night = null!;
     private int _hourOfDay = -1, _minuteOfHour = -1;
     private bool _isInitted;
@@ -63,6 +66,7 @@ public sealed class DayNightManager : Component
     public void OnEnterGameLevelPost()
     {
         App.Instance.MainCamera.Light = Light;
+        AudioManager.DaySong = DaySong;
         CurState = DayNightState.Day;
         FollowClock();
         // The areas went by the hour of the map that was left.

@@ -43,9 +43,13 @@ public sealed partial class DevZone : IMapSelectable
 
     public void OnSelected(bool select)
     {
-        // Its likes belong to the other branch; here it is scenery.
+        // Its likes belong to the other branch; here it is scenery, with a word for whoever knocks.
         if (IsLikesCollector && GameBranchConfig.Instance.GameVersionBranch == GameBranchFlag.B)
+        {
+            AudioManager.PlaySound(AudioClipName.ClickUI);
+            GameMessageManager.AddHintToast(new(DescriptionIdt: Info.IdtDescription, MessageId: DevZoneId));
             return;
+        }
         OpenSelectedUi(reopen: false, isPlaySound: true);
     }
 

@@ -5,6 +5,8 @@ namespace Festival.Game.Sim;
 // The journeys: from one map to the next, or into the first.
 public sealed partial class SimManager
 {
+    private const string AnyBuilding = "facilityBurger";
+
     private bool _isTravelling;
 
     public Scene? CurrentLevelHandle { get; private set; }
@@ -61,6 +63,23 @@ public sealed partial class SimManager
         yield return Enter(home, MapTemplates.Find(home)!);
     }
 
+    /// <summary>
+    /// All buildings and people lie in one texture, the facilities of each map in another one.
+    /// Otherwise the first page that shows any of them would stumble over all.
+    /// </summary>
+    internal void PreparePictures()
+    {
+        Prepare(AnyBuilding);
+        if (DevZoneList.Find(static area => area.FacilitieList.Count > 0) is { } area)
+            Prepare(area.FacilitieList[0].Info.IconPath);
+
+        static void Prepare(string icon)
+        {
+            if (Assets.Load<Sprite>(icon) is { } any)
+                Session.Current.Options.Backend.Prepare(any.Texture);
+        }
+    }
+
     private IEnumerator Enter(int levelId, MapTemplates map)
     {
         yield return LeaveLevel();
@@ -108,7 +127,9 @@ public sealed partial class SimManager
         DayNightManager.Current?.OnEnterGameLevelPost();
         LevelInit_Camera();
         LevelInit_DevZoneAndFacility();
-        LevelInit_Pictures();
+        // The player waits for his first map, but not for what its pages show.
+        if (_isInit)
+            PreparePictures();
         LevelInit_CrowdFlow();
         LevelInit_CrowdSpawner();
         LevelInit_DataStatistics();
@@ -145,13 +166,6 @@ public sealed partial class SimManager
         MainVirtualCamera = place.GetComponent<VirtualCamera>();
         MainCamera?.Init();
         ReclaimMainCamera();
-    }
-
-    // The facilities of a map share a texture of their own. Otherwise its first building page would stumble over all of them.
-    private void LevelInit_Pictures()
-    {
-        if (DevZoneList.Find(static area => area.FacilitieList.Count > 0) is { } area && Assets.Load<Sprite>(area.FacilitieList[0].Info.IconPath) is { } any)
-            Session.Current.Options.Backend.Prepare(any.Texture);
     }
 
     private IEnumerator LeaveLevel()

@@ -12,6 +12,8 @@ public enum ParticleShape
     Star,
     Heart,
     Note,
+    /// <summary>Flutters like a strip.</summary>
+    Leaf,
 }
 
 /// <summary>One particle at one moment, in the space of its emitter's object.</summary>

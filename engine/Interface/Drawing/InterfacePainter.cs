@@ -139,19 +139,17 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
     private Span<InterfaceVertex> Quad(in PaintState state, Vector2 center, Vector2 half, Vector2 topLeft, Vector2 bottomRight, Vector2 place, Vector2 shape, float style, float kind, float extra, Vector4 tint)
     {
         var quad = list.AddQuad();
+        float grey = state.Grey;
         var middle = Vector2.Transform(center, state.ToCanvas);
         var right = new Vector2(state.ToCanvas.M11, state.ToCanvas.M12) * half.X;
         var down = new Vector2(state.ToCanvas.M21, state.ToCanvas.M22) * half.Y;
-        var vertex = new InterfaceVertex { HalfSize = shape, Style = style, Kind = kind, Grey = state.Grey, Extra = extra, Tint = tint };
-
-        (vertex.Position, vertex.Uv, vertex.Local) = (middle - right + down, new(topLeft.X, bottomRight.Y), new(place.X - half.X, -place.Y - half.Y));
-        quad[0] = vertex;
-        (vertex.Position, vertex.Uv, vertex.Local) = (middle + right + down, bottomRight, new(place.X + half.X, -place.Y - half.Y));
-        quad[1] = vertex;
-        (vertex.Position, vertex.Uv, vertex.Local) = (middle + right - down, new(bottomRight.X, topLeft.Y), new(place.X + half.X, -place.Y + half.Y));
-        quad[2] = vertex;
-        (vertex.Position, vertex.Uv, vertex.Local) = (middle - right - down, topLeft, new(place.X - half.X, -place.Y + half.Y));
-        quad[3] = vertex;
+        // Field by field in its place: the processor stumbles over copies of what it has only just put together.
+        foreach (ref var corner in quad)
+            (corner.HalfSize, corner.Style, corner.Kind, corner.Grey, corner.Extra, corner.Tint) = (shape, style, kind, grey, extra, tint);
+        (quad[0].Position, quad[0].Uv, quad[0].Local) = (middle - right + down, new(topLeft.X, bottomRight.Y), new(place.X - half.X, -place.Y - half.Y));
+        (quad[1].Position, quad[1].Uv, quad[1].Local) = (middle + right + down, bottomRight, new(place.X + half.X, -place.Y - half.Y));
+        (quad[2].Position, quad[2].Uv, quad[2].Local) = (middle + right - down, new(bottomRight.X, topLeft.Y), new(place.X + half.X, -place.Y + half.Y));
+        (quad[3].Position, quad[3].Uv, quad[3].Local) = (middle - right - down, topLeft, new(place.X - half.X, -place.Y + half.Y));
         return quad;
     }
 

@@ -42,10 +42,12 @@ public sealed class CrowdRenderer : Renderer
         if (kind.Instances.Count == 0)
             _seen.Add(kind);
         kind.Detail = Math.Min(detail, model.Details.Length - 1);
-        var matrix = Matrix4x4.CreateFromQuaternion(actor.ShowRotation) * actor.Size;
+        CollectionsMarshal.SetCount(kind.Instances, kind.Instances.Count + 1);
+        // Put together in its place: the processor stumbles over copies of what it has only just written.
+        ref var matrix = ref CollectionsMarshal.AsSpan(kind.Instances)[^1];
+        matrix = Matrix4x4.CreateFromQuaternion(actor.ShowRotation) * actor.Size;
         matrix.Translation = place + new Vector3(0, Floor, 0);
         (matrix.M14, matrix.M24, matrix.M34, matrix.M44) = (figure.FrameIndex, model.PosesOf(kind.Detail).FirstTexel(figure.ClipIndex), actor.Outfit, 1);
-        kind.Instances.Add(matrix);
     }
 
     /// <summary>Visitors with the same figure, and how it is drawn near and far.</summary>

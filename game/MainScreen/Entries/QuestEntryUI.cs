@@ -14,6 +14,9 @@ public sealed class QuestEntryUI : FunctionEntryUI
 
     protected override IFeature Feature => App.Instance.ChapterTaskManager;
 
+    protected override void OnEnable() => MessageSystem.Register<GameLevelManager.EnterNewMapEvent>(OnEnterNewMap);
+    protected override void OnDisable() => MessageSystem.UnRegister<GameLevelManager.EnterNewMapEvent>(OnEnterNewMap);
+
     public override void Refresh()
     {
         base.Refresh();
@@ -27,5 +30,12 @@ public sealed class QuestEntryUI : FunctionEntryUI
             AnimWaiting.Reset();
         else if (!AnimWaiting.IsPlaying)
             AnimWaiting.Restart();
+    }
+
+    /// <summary>An empty map is a good moment for Juniper's list.</summary>
+    private void OnEnterNewMap(GameLevelManager.EnterNewMapEvent e)
+    {
+        if (App.Instance.ChapterTaskManager.HasJustArrived)
+            App.Instance.WeakGuideManager.PointAt(BtnEntry.Object);
     }
 }

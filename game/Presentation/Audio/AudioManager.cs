@@ -56,6 +56,9 @@ public static class AudioManager
         }
     }
 
+    /// <summary>What the open map plays by day; null is <see cref="AudioClipName.MainBGM"/>.</summary>
+    public static string? DaySong { get => State.DaySong; set => State.DaySong = value; }
+
     /// <summary>Once at the start of the game, before any sound.</summary>
     public static void Initialize()
     {
@@ -68,7 +71,10 @@ public static class AudioManager
     private static void PlayMainBGM(float fadeTime)
     {
         IsPlayStagePerformRun = false;
-        SetBgmLayer(AudioBgmLayerId.Sim, IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>() : AudioConfig.GetAudioClip(AudioClipName.MainBGM), null, fadeTime);
+        var song = IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>()
+            : DaySong != null ? Assets.Load<AudioClip>(DaySong)
+            : AudioConfig.GetAudioClip(AudioClipName.MainBGM);
+        SetBgmLayer(AudioBgmLayerId.Sim, song, null, fadeTime);
     }
 
     /// <param name="musicianId">Who opens the show: the song is that musician's favourite.</param>

@@ -13,4 +13,5 @@ internal sealed class AudioManagerState
     public int Repeats;
     public bool IsPlayStagePerformRun;
     public bool IsNight;
+    public string? DaySong;
 }

@@ -23,6 +23,9 @@ public sealed partial class ChapterTaskManager
 
     public bool HasMainTaskHaveRedPoint => _quests.Exists(static quest => quest.CurrPhase == ChapterQuestPhase.WaitingComplete);
 
+    /// <summary>The open map's first chapter has begun, and nothing of it is done.</summary>
+    public bool HasJustArrived => GetCurMapFinishedChapterNum() == 0 && _quests.TrueForAll(static quest => quest.CurrPhase == ChapterQuestPhase.InProgress);
+
     private static Tables Tables => TableManager.Tables;
 
     /// <returns>0 before the map has been visited.</returns>

@@ -56,6 +56,18 @@ public sealed class SoundtrackTests
         }
     }
 
+    [Fact]
+    public void Every_country_has_its_song()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        foreach (var (map, song) in new[] { (2, "MainBay"), (3, "MainPeak"), (1, "MainBGM") })
+        {
+            FullFestival.Travel(game, map);
+            game.Run(1);
+            Assert.Equal([song], Hear(game, 0.1).Where(static clip => clip.StartsWith("Main")));
+        }
+    }
+
     private static HashSet<string> Set(params string[] clips) => [.. clips];
 
     private static HashSet<string> Hear(GameHost game, double seconds)

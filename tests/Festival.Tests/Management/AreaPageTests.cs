@@ -103,6 +103,22 @@ public sealed class AreaPageTests
     }
 
     [Fact]
+    public void An_area_that_waits_for_the_map_to_grow_leads_to_something_that_grows()
+    {
+        using var game = Start(static () =>
+        {
+            FestivalTables.Open(SecondStage, 1, 10).UnlockConditions.Add(new UnlockCondition_SimLevelScore { SimLevelId = 1, TargetScore = 100 });
+            TableManager.Tables.TbDevZone[SecondStage].ActiveDependent.Clear();
+        });
+        Open(game, Map.DevZoneMap[SecondStage]);
+        game.Tap("DevZoneBuildPage/RequirementTip");
+        game.Run(0.5);
+        int score = Map.CurrentSimLevelScore;
+        game.Tap("DevZoneUpgradePage/UpgradeButton");
+        Assert.Equal(score + 1, Map.CurrentSimLevelScore);
+    }
+
+    [Fact]
     public void What_is_missing_is_named_and_a_tap_leads_there()
     {
         using var game = Start(() =>
