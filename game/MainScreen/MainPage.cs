@@ -23,6 +23,9 @@ public sealed class MainPage : UIPage
 
     private const float EntryRefreshSeconds = 0.5f;
 
+    /// <summary>How far its entries reach in from the left and right, from the bottom, and the bar of money from the top.</summary>
+    private const float Sides = 300, Bottom = 560, Top = 246;
+
     private List<IMainPageEntry> _entries = [];
     private List<SlidePane> _offers = [];
 
@@ -56,6 +59,24 @@ public sealed class MainPage : UIPage
     }
 
     public void ChangeAssistFunctionAreaEnable() => RectAssistFunctionArea.SetActive(!RectAssistFunctionArea.ActiveSelf);
+
+    /// <summary>One of its entries, or the bar at the top, lies over a part of this place.</summary>
+    public bool Covers(Rect place)
+    {
+        var canvas = CanvasRoot.Current.Size;
+        if (!place.Overlaps(new(0, 0, canvas.X, canvas.Y)))
+            return false;
+        if (place.Top > canvas.Y - Top)
+            return true;
+        if (place.X >= Sides && place.Right <= canvas.X - Sides && place.Y >= Bottom)
+            return false;
+        foreach (var part in Object.Children)
+            if (part.ActiveSelf)
+                foreach (var entry in part.Children)
+                    if (entry is { ActiveSelf: true, Widget: { } widget } && widget.Bounds.Overlaps(place))
+                        return true;
+        return false;
+    }
 
     protected override void Awake()
     {
