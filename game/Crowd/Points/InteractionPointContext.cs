@@ -77,8 +77,8 @@ public sealed class InteractionPointContext
             if (beside.X > boxSize.X / 2 || beside.Z > boxSize.Y / 2)
                 continue;
             point.IsTaken = isTaken;
-            if (isTaken && point.OccupiedActorAi is { State: not CrowdActorAi_InteractionState.Interaction } ai)
-                OnReachEndPosition(ai);
+            if (isTaken)
+                point.OccupiedActorAi?.GiveWay();
         }
         UpdateCount();
     }
