@@ -41,8 +41,8 @@ internal sealed class PackRows : TableRows
             Pack((int)assistant, assistant);
         Pack(47, IAPId.PRAssistant);
         Pack(48, IAPId.PRManager);
-        // He leaves with the day's chart, and can be hired again for the next one.
-        Pack(56, IAPId.ContestManager, isDaily: true);
+        // He comes with the Hum Chart, leaves with the day's one, and can be hired again for the next.
+        Pack(56, IAPId.ContestManager, level: 32, isDaily: true);
 
         Pack(23, IAPId.NoAds);
         // Its entry on the main screen is one of its own.

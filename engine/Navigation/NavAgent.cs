@@ -32,7 +32,7 @@ public sealed class NavAgent(PathFinder finder)
     /// <summary>Walks on while the way is being found, unless something stands there.</summary>
     public void Drift(Vector3 step)
     {
-        if (IsFree(NextPosition + step))
+        if (finder.Grid.IsFree(NextPosition + step))
             NextPosition += step;
     }
 
@@ -53,8 +53,8 @@ public sealed class NavAgent(PathFinder finder)
         RequestId++;
     }
 
-    /// <summary>Nothing stands there.</summary>
-    public bool IsFree(Vector3 place) => finder.Grid.IsFree(place);
+    /// <summary>There is room right beside him.</summary>
+    public bool IsFreeBeside(Vector3 aside) => finder.Grid.IsFreeBeside(NextPosition, aside);
 
     /// <summary>Nothing stands beside the next part of his way, either.</summary>
     public bool IsFreeAhead(float distance, Vector3 aside)
@@ -68,13 +68,13 @@ public sealed class NavAgent(PathFinder finder)
             {
                 if (distance < 0)
                     return true;
-                if (!IsFree(from + (_path[i] - from) * (toLook / length) + aside))
+                if (!finder.Grid.IsFreeBeside(from + (_path[i] - from) * (toLook / length), aside))
                     return false;
             }
             toLook -= length;
             from = _path[i];
         }
-        return IsFree(from + aside);
+        return finder.Grid.IsFreeBeside(from, aside);
     }
 
     /// <summary>Goes on along the way.</summary>

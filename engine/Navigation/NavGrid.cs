@@ -52,6 +52,10 @@ public sealed class NavGrid
 
     public bool IsFree(Vector3 place) => CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked;
 
+    /// <summary>Whether somebody can leave his way by so much: nothing stands there, and he gets into no traffic that he wasn't in.</summary>
+    public bool IsFreeBeside(Vector3 place, Vector3 aside) =>
+        CellAt(place + aside) is var cell and >= 0 && _costs[cell] is var cost and not Blocked && (cost < Crowd || (CellAt(place) is var own and >= 0 && _costs[own] >= Crowd));
+
     /// <summary>The free cell closest to a place; -1 when everything is blocked.</summary>
     public int NearestFree(Vector3 place)
     {

@@ -94,8 +94,6 @@ public sealed class GameLevelManager : IRecorderHandler
 
     public void EnterGameLevelSwitchPage() => App.Instance.UIManager.OpenPage(UIPageId.GameLevelSwitchPage);
 
-    public void ExitGameLevelSwitchPage() => App.Instance.UIManager.TryClosePage(UIPageId.GameLevelSwitchPage);
-
     /// <summary>Leaves for another map. Runs on the game's root, since the page that starts it closes.</summary>
     public void Travel(GameLeveMapModel map)
     {
@@ -126,8 +124,12 @@ public sealed class GameLevelManager : IRecorderHandler
         SwitchingMap = true;
         try
         {
-            ExitGameLevelSwitchPage();
-            GameLevelLoadingPage.Open(map);
+            var road = GameLevelLoadingPage.Open(map);
+            while (road is { Step: PageStep.Arriving })
+                yield return null;
+            // Behind it closes what shows the map that is left.
+            foreach (var page in app.UIManager.GetLayerByName("Page")!.Pages.ToArray())
+                app.UIManager.ClosePage(page, needAnim: false);
             yield return null;
             yield return app.SimManager.EntryLevel(map.MapId);
         }

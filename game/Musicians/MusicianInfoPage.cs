@@ -46,6 +46,7 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
         MessageSystem.Register<MusicianUnlockEvent>(OnUnlock);
         MessageSystem.Register<MusicianResetEvent>(OnReset);
         MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        Session.Current.Screen.Resized += OnResized;
     }
 
     protected override void OnDisable()
@@ -55,6 +56,7 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
         MessageSystem.UnRegister<MusicianUnlockEvent>(OnUnlock);
         MessageSystem.UnRegister<MusicianResetEvent>(OnReset);
         MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        Session.Current.Screen.Resized -= OnResized;
     }
 
     protected override void OnOpenBefore()
@@ -136,6 +138,13 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
 
     private void OnUnlock(MusicianUnlockEvent e) => Refresh();
     private void OnReset(MusicianResetEvent e) => Refresh();
+    /// <summary>The picture has another shape in a lower window.</summary>
+    private void OnResized()
+    {
+        var size = RawImgAvatarRT.Bounds.Size;
+        Recording.CurrentRT.Resize((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+    }
+
     private void OnLanguageChanged(CurrentLanguageChangedEvent e) => Refresh();
 
     private void TryTriggerShopPackPush()

@@ -76,7 +76,8 @@ public static class QuestRoute
     }
 
     /// <summary>Some things are done everywhere or nowhere.</summary>
-    public static bool CanGo(Deed? deed) => deed is not (null or Deed.WatchAds or Deed.CostDiamonds or Deed.OnlineTimeCount);
+    public static bool CanGo(Deed? deed) => deed is Deed.UpgradeFacility or Deed.OpenGachaBox or Deed.GainMusician or Deed.PurchaseCount or Deed.FinishWorldTour
+        or Deed.MusicianLevelUp or Deed.RankUpSinger or Deed.OrderFinishedCount or Deed.MainQuestFinishCount or Deed.JoinTheVocalAction;
 
     public static void Go(Deed? deed)
     {

@@ -5,7 +5,9 @@ public sealed partial class CrowdActor
 {
     private const float DefaultStoppingDistance = 0.05f;
     private const float StepLength = 1;
-    private const float TurnSpeed = MathF.Tau;
+
+    /// <summary>Radians a second. Small bends are taken gently: nobody's head jerks at every corner of his way.</summary>
+    private const float TurnSpeed = MathF.Tau, LeastTurnSpeed = 0.8f, TurnEase = 9;
     private const float LeastLane = 0.1f, LaneWidth = 1.5f;
 
     /// <summary>Behind somebody slower.</summary>
@@ -223,7 +225,7 @@ public sealed partial class CrowdActor
         if (length > widest)
             _aside = widest > 0 ? _aside * (widest / length) : default;
         // Round a corner there may be less room than he saw coming.
-        while (_aside != default && !_agent.IsFree(_agent.NextPosition + _aside))
+        while (_aside != default && !_agent.IsFreeBeside(_aside))
             _aside = _aside.LengthSquared() > 0.01f ? _aside / 2 : default;
     }
 
@@ -286,7 +288,8 @@ public sealed partial class CrowdActor
         float angle = MathF.IEEERemainder(yaw - Yaw, MathF.Tau);
         if (angle == 0)
             return 0;
-        float step = Math.Clamp(angle, -TurnSpeed * seconds, TurnSpeed * seconds);
+        float most = Math.Clamp(MathF.Abs(angle) * TurnEase, LeastTurnSpeed, TurnSpeed) * seconds;
+        float step = Math.Clamp(angle, -most, most);
         Yaw += step;
         _showRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Yaw);
         _isPoseChanged = true;

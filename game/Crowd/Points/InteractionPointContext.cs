@@ -3,6 +3,8 @@ namespace Festival.Game.Crowd;
 /// <summary>Who is where at an area or facility, and who is next.</summary>
 public sealed class InteractionPointContext
 {
+    private const int FewestToChooseFrom = 8;
+
     private List<InteractionPoint> _all = [], _fixed = [], _queue = [], _area = [];
     private bool _canToFixed = true;
 
@@ -85,8 +87,9 @@ public sealed class InteractionPointContext
     /// <summary>Finds the best free place for somebody who has come to the end of the line. If there is none he asks again.</summary>
     public void OnReachEndPosition(CrowdActorAi_Interaction ai)
     {
-        var point = (_canToFixed ? FindAnyFree(_fixed, isFrontBest: Owner is DevZone { Info.Type: DevZoneType.Stage }) : null)
-            ?? _queue.Find(static point => point.IsOpen && !point.IsOccupied) ?? FindAnyFree(_area, isFrontBest: false);
+        // An audience likes to be in front, and few people don't get lost before a large stage.
+        int among = Owner is DevZone { Info.Type: DevZoneType.Stage } ? AiList.Count + FewestToChooseFrom : int.MaxValue;
+        var point = (_canToFixed ? FindAnyFree(_fixed, among) : null) ?? _queue.Find(static point => point.IsOpen && !point.IsOccupied) ?? FindAnyFree(_area);
         if (point != null)
             ai.SetTarget(point);
     }
@@ -138,8 +141,7 @@ public sealed class InteractionPointContext
         return newest;
     }
 
-    /// <param name="isFrontBest">They rather take one of the first.</param>
-    private static InteractionPoint? FindAnyFree(List<InteractionPoint> points, bool isFrontBest)
+    private static InteractionPoint? FindAnyFree(List<InteractionPoint> points, int among = int.MaxValue)
     {
         int free = 0;
         foreach (var point in points)
@@ -147,10 +149,7 @@ public sealed class InteractionPointContext
                 free++;
         if (free == 0)
             return null;
-        var random = Session.Current.Random;
-        int draw = random.Next(free);
-        if (isFrontBest)
-            draw = Math.Min(draw, Math.Min(random.Next(free), random.Next(free)));
+        int draw = Session.Current.Random.Next(Math.Min(free, among));
         foreach (var point in points)
             if (point.IsOpen && !point.IsOccupied && draw-- == 0)
                 return point;

@@ -105,9 +105,15 @@ public sealed partial class TurntableManager : IRecorderHandler, IFeature
     private void Open()
     {
         if (_rotation.Resume(_wheel.TurntableGroupId, _wheel.TurntableGroupStartTimestamp) && !_rotation.Follow())
+        {
+            // Since the clock was set back it may be another one.
+            _wheel.TurntableGroupStartTimestamp = _rotation.Start;
             OpenTasks();
+        }
         else
+        {
             BeginWheel();
+        }
         _wasOpen = _rotation.IsOpen;
     }
 

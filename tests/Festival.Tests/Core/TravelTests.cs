@@ -32,6 +32,28 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void Pages_that_show_one_map_do_not_come_along_to_the_next()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var pages = App.Instance.UIManager;
+        for (int journey = 0; journey < 4; journey++)
+        {
+            FullFestival.Build(1);
+            game.CloseOffers();
+            if (journey < 2)
+                SimManager.Instance.DevZoneList[0].OpenSelectedUi(reopen: false, isPlaySound: false);
+            else
+                App.Instance.ChapterTaskManager.EnterChapterTaskPage();
+            game.Run(1);
+            Assert.True(pages.IsPageOpen(journey < 2 ? UIPageId.DevZoneUpgradePage : UIPageId.ChapterTaskPage));
+            FullFestival.Travel(game, 1 + (journey + 1) % 2);
+            game.Run(1);
+            Assert.True(pages.IsPageOpen(UIPageId.MainPage) && pages.IsPageOpen(UIPageId.TopInfoPage));
+            Assert.False(pages.IsPageOpen(UIPageId.DevZoneUpgradePage) || pages.IsPageOpen(UIPageId.ChapterTaskPage));
+        }
+    }
+
+    [Fact]
     public void A_map_is_unlocked_entered_and_still_there_the_next_morning()
     {
         using var game = GameHost.Start(new GameOptions

@@ -58,6 +58,7 @@ public sealed class ConfigTests : IDisposable
     [Theory]
     [InlineData("RecordConfig.json", "{\n  \"MaxBackupCount\": 5,\n  \"MaxBackups\": 5\n}", "(3)")]
     [InlineData("RecordConfig.json", "{\n  \"MaxBackupCount\": \"many\"\n}", "(2)")]
+    [InlineData("RecordConfig.json", "{\n  \"MaxBackupCount\": null\n}", "(2)")]
     [InlineData("RecordConfig_Z.json", "{}", "RecordConfig_Z")]
     [InlineData("CakeConfig.json", "{}", "CakeConfig")]
     public void The_builder_names_the_line_of_a_mistake(string file, string json, string expected)

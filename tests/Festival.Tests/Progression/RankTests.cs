@@ -8,6 +8,7 @@ public sealed class RankTests
 
     private static RankManager Ranks => App.Instance.RankManager;
     private static AccountManager Wallet => App.Instance.AccountManager;
+    private static GiftPackData Wizard => TableManager.Tables.TbGiftPack.DataList.Find(static pack => pack.IapDataList[0].IapId == IAPId.ContestManager)!;
 
     [Fact]
     public void In_a_week_rivals_stay_close_the_keen_win_every_second_day_and_the_casual_take_a_present_every_day()
@@ -101,6 +102,20 @@ public sealed class RankTests
     }
 
     [Fact]
+    public void Nobody_can_hire_the_wizard_before_there_is_a_chart()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        for (int level = 1; !Ranks.IsBaseFunctionValid; level++)
+        {
+            Assert.False(IsForHire());
+            FullFestival.Build(level);
+        }
+        Assert.True(IsForHire());
+
+        static bool IsForHire() => App.Instance.ShopManager.GetShelf(ShopPagePaneId.Assistant).Any(static entry => entry.GiftPackId == Wizard.Id);
+    }
+
+    [Fact]
     public void A_save_from_another_time_keeps_its_scores_and_finds_names_for_everybody()
     {
         using var game = Play();
@@ -147,6 +162,10 @@ public sealed class RankTests
     {
         Utc = utc ?? new(2026, 6, 1, 8, 0, 0),
         SkipGuides = true,
-        Tune = static () => RankSystemConfig.Instance.UnlockPlayerLevel = 0,
+        Tune = static () =>
+        {
+            RankSystemConfig.Instance.UnlockPlayerLevel = 0;
+            Wizard.NeedConditionToUnlock = false;
+        },
     });
 }

@@ -75,6 +75,23 @@ public sealed class FairTests
         Assert.Equal(4, Fair.GetAllShopItemModels[0].CurrQuantity);
     }
 
+    [Fact]
+    public void Notes_that_offer_to_lead_the_player_lead_him_somewhere()
+    {
+        using var game = Play();
+        FullFestival.Build(12);
+        game.Run(3);
+        game.CloseOffers();
+        var notes = Fair.GetUIDisplayTaskModels().FindAll(static task => task.CanGo);
+        Assert.NotEmpty(notes);
+        Assert.All(notes, task =>
+        {
+            task.Go();
+            game.Run(1);
+            Assert.False(App.Instance.UIManager.IsMainPage);
+        });
+    }
+
     [Theory]
     [InlineData(1 / 24.0, ActivityPhase.Running, 1, true)]
     [InlineData(1, ActivityPhase.Running, 1, true)]

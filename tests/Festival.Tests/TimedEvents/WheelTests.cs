@@ -118,6 +118,16 @@ public sealed class WheelTests
     }
 
     [Fact]
+    public void A_wheel_that_began_in_the_future_stands_no_longer_than_any_other()
+    {
+        using var game = Play();
+        using var back = game.Reopen(TimeSpan.FromDays(-365));
+        back.Run(2);
+        using var later = back.Reopen(TimeSpan.FromDays(7.5));
+        Assert.Equal(2, Wheel.CurrentGroupId);
+    }
+
+    [Fact]
     public void Whoever_left_the_page_open_sees_the_wheel_that_stands_now()
     {
         using var game = Play();
