@@ -58,7 +58,7 @@ public sealed partial class TheVocalManager
         ApplyStageReward(stage, score, from: null);
         _unfinishedPlay = null;
         bool isNewRecord = stage.AddScore(score);
-        UpdatePlayerRankScore(stage, score);
+        UpdatePlayerRankScore(score);
         return new(stage.HowManyTargetRewardApplied, score, isNewRecord);
     }
 
