@@ -5,7 +5,7 @@ layout(location = 1) in vec2 vertexExtra;   // x: glow, y: sway in the wind; bel
 layout(location = 2) in vec3 vertexNormal;
 layout(location = 3) in vec4 vertexColor;   // a: baked occlusion
 uniform mat4 viewProjection, model;
-uniform float time;
+uniform float time, limelight;   // limelight: the least glow
 out vec3 position, normal;
 out vec4 color;
 out vec2 kind;
@@ -24,7 +24,7 @@ void main() {
   position = world + vec3(wind, 0.0, -0.6 * wind);
   normal = mat3(model) * vertexNormal;
   color = vertexColor;
-  kind = vertexExtra;
+  kind = vec2(max(vertexExtra.x, limelight), vertexExtra.y);
   gl_Position = viewProjection * vec4(position, 1.0);
 #ifdef HARD_SHADOWS
   vec3 n = normalize(normal);

@@ -18,9 +18,9 @@ internal sealed class RankRows : TableRows
         Add(Tables.TbRankVolatility, new() { Id = 1, RankRangeMin = 1, RankRangeMax = 5, Weight = 1.004f });
         Add(Tables.TbRankVolatility, new() { Id = 2, RankRangeMin = 6, RankRangeMax = 21, Weight = 1.002f });
 
-        Phase(1, 30, CommonRewardType.Cash, 10, "cash");
+        Phase(1, 30, CommonRewardType.Cash, 5, "cash");
         Phase(2, 80, CommonRewardType.Diamond, 6, "diamond");
-        Phase(3, 160, CommonRewardType.Cash, 30, "cash");
+        Phase(3, 160, CommonRewardType.Cash, 25, "cash");
         Phase(4, 280, CommonRewardType.Album, 60, "album");
 
         for (int place = 1; place <= 10; place++)

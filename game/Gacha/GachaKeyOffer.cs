@@ -9,8 +9,6 @@ public sealed class GachaKeyOffer : Component
 
     private GachaPoolModel _pool = null!;
 
-    private static AccountManager Account => App.Instance.AccountManager;
-
     public void Offer(GachaPoolModel pool)
     {
         _pool = pool;
@@ -25,10 +23,7 @@ public sealed class GachaKeyOffer : Component
 
     protected override void Awake() => imgRewardButton.OnTap(OnClick);
 
-    private void OnClick()
-    {
-        App.Instance.AdManager.ShowRewardVideo(VideoSceneId.Gacha_Add, _ => OnPaid(), isAdTicket: !Account.IsNoAds() && Account.IsAdTicketEnough(1));
-    }
+    private void OnClick() => App.Instance.AdManager.Pay(VideoSceneId.Gacha_Add, OnPaid);
 
     private void OnPaid()
     {

@@ -135,25 +135,22 @@ public sealed class RequirementTip : Component
             return;
         }
         plant.ReopenSelectedUi();
-        var weakest = ImprovableIn(plant).MinBy(static facility => facility.Level);
+        var weakest = plant.FacilitieList.Where(static facility => !facility.IsSpecial && facility.CanUpgradeNow()).MinBy(static facility => facility.Level);
         if (weakest != null && weakest.Level < plant.Level)
             UpgradePage?.TargetListController.CellViewSelectedByFacilityId(weakest.FacilityId);
     }
 
-    /// <summary>Every level counts for the map, so the cheapest will do.</summary>
+    /// <summary>Every level counts for the map, so the cheapest will do. If nothing is within reach, its page says what is missing.</summary>
     private static void GoToCheapestLevel()
     {
-        var cheapest = Sim.DevZoneList.Where(static area => area.IsBuilt && !area.IsUpgrading).SelectMany(ImprovableIn)
-            .MinBy(static facility => facility.NextUpgradeCost.OfType<CostInfo_Cash>().Sum(static cost => cost.Value));
+        var cheapest = Sim.DevZoneList.Where(static area => area.IsBuilt && !area.IsUpgrading).SelectMany(static area => area.FacilitieList)
+            .Where(static facility => !facility.IsSpecial && !facility.IsMaxLevel)
+            .OrderByDescending(static facility => facility.CanUpgradeNow()).ThenBy(static facility => facility.NextUpgradeCost.OfType<CostInfo_Cash>().Sum(static cost => cost.Value)).FirstOrDefault();
         if (cheapest == null)
             return;
         cheapest.OwnerDevZone.ReopenSelectedUi();
         UpgradePage?.TargetListController.CellViewSelectedByFacilityId(cheapest.FacilityId);
     }
-
-    /// <summary>What the player can pay for now.</summary>
-    private static IEnumerable<Facility> ImprovableIn(DevZone area) =>
-        area.FacilitieList.Where(static facility => !facility.IsSpecial && facility.CheckUpgradeCost() && facility.CheckUpgradeConsume() && facility.CanUnlockNextLevel());
 
     private static bool HasTip(TableBean requirement) => TipOf(requirement) != null;
     private static RequirementTipConfig? TipOf(TableBean requirement) => GameUiConfig.Instance.GetRequirementTipInfo(requirement.GetTypeId());

@@ -138,14 +138,14 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
 
     private void OnUnlock(MusicianUnlockEvent e) => Refresh();
     private void OnReset(MusicianResetEvent e) => Refresh();
+    private void OnLanguageChanged(CurrentLanguageChangedEvent e) => Refresh();
+
     /// <summary>The picture has another shape in a lower window.</summary>
     private void OnResized()
     {
         var size = RawImgAvatarRT.Bounds.Size;
         Recording.CurrentRT.Resize((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
     }
-
-    private void OnLanguageChanged(CurrentLanguageChangedEvent e) => Refresh();
 
     private void TryTriggerShopPackPush()
     {

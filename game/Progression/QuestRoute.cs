@@ -76,39 +76,22 @@ public static class QuestRoute
     }
 
     /// <summary>Some things are done everywhere or nowhere.</summary>
-    public static bool CanGo(Deed? deed) => deed is Deed.UpgradeFacility or Deed.OpenGachaBox or Deed.GainMusician or Deed.PurchaseCount or Deed.FinishWorldTour
-        or Deed.MusicianLevelUp or Deed.RankUpSinger or Deed.OrderFinishedCount or Deed.MainQuestFinishCount or Deed.JoinTheVocalAction;
+    public static bool CanGo(Deed? deed) => WayTo(deed) != null;
 
-    public static void Go(Deed? deed)
+    public static void Go(Deed? deed) => WayTo(deed)?.Invoke();
+
+    private static Action? WayTo(Deed? deed) => deed switch
     {
-        switch (deed)
-        {
-            case Deed.UpgradeFacility:
-                ToAnyUpgrade();
-                break;
-            case Deed.OpenGachaBox or Deed.GainMusician:
-                Enter(Game.GachaManager);
-                break;
-            case Deed.PurchaseCount:
-                Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
-                break;
-            case Deed.FinishWorldTour:
-                Game.WorldTourManager.RedirectToWorldTourFunction();
-                break;
-            case Deed.MusicianLevelUp or Deed.RankUpSinger:
-                Enter(Game.MusicianManager);
-                break;
-            case Deed.OrderFinishedCount:
-                Enter(Game.ReliveOrderManager);
-                break;
-            case Deed.MainQuestFinishCount:
-                Enter(Game.QuestManager);
-                break;
-            case Deed.JoinTheVocalAction:
-                Enter(Game.TheVocalManager);
-                break;
-        }
-    }
+        Deed.UpgradeFacility => ToAnyUpgrade,
+        Deed.OpenGachaBox or Deed.GainMusician => Game.GachaManager.Enter,
+        Deed.PurchaseCount => static () => Game.ShopManager.EnterShopPage(ShopPageTagId.Currency),
+        Deed.FinishWorldTour => Game.WorldTourManager.RedirectToWorldTourFunction,
+        Deed.MusicianLevelUp or Deed.RankUpSinger => Game.MusicianManager.Enter,
+        Deed.OrderFinishedCount => Game.ReliveOrderManager.Enter,
+        Deed.MainQuestFinishCount => Game.QuestManager.EnterQuestUI,
+        Deed.JoinTheVocalAction => Game.TheVocalManager.Enter,
+        _ => null,
+    };
 
     private static void Enter(IFeature feature) => feature.Enter();
 

@@ -77,7 +77,7 @@ public sealed partial class DevZone
         {
             (App.Instance.UIManager.OpenWorldUI(WorldUIId.DevZoneUpgradeTime, DevZoneTransform, needFollowTransform: false) as DevZoneUpgradeTime)?.SetData(this);
             // The first builders wait for the player, who is just learning how to hurry them.
-            while (GetUpgradeRemainingTime() > 0 || TutorialManager.IsThisGuideRunning(1))
+            while (GetUpgradeRemainingTime() > 0 || TutorialManager.IsThisGuideRunning(TutorialManager.FirstGuide))
                 yield return null;
         }
         FinishConstruction();

@@ -32,7 +32,7 @@ public sealed partial class SimManager
     /// <summary>Everything may be built, for nothing.</summary>
     public bool DebugUpgradeMode { get; set; }
 
-    /// <summary>Areas that have gained a level in this run of the game. The first may have been finished while it was closed.</summary>
+    /// <summary>Areas that have gained a level since the game was started, with those that were finished while it was closed.</summary>
     public int FinishedAreaCount { get; internal set; }
 
     /// <summary>Empty when the map has none of that kind.</summary>

@@ -66,6 +66,9 @@ public abstract partial class Upgradable : Component, InteractionPointOwner
         NextLevel is { } next && (SimManager.Instance.DebugUpgradeMode
             || ConsumeUtility.Check(ValuesOf(Level)?.ConsumeList, next.ConsumeList, outFailedList, ExtraConsumption));
 
+    /// <summary>Nothing is missing for the next level.</summary>
+    public bool CanUpgradeNow() => CanUnlockNextLevel() && CheckUpgradeConsume() && CheckUpgradeCost();
+
     /// <summary>A visitor has finished here and may leave a star behind.</summary>
     public void CheckDropStar()
     {

@@ -8,7 +8,7 @@ public sealed partial class TheVocalManager
 
     private const string SpeedUpKey = "TheVocalSystem_IsMiniGameSpeedUp";
 
-    private (int StageId, long Score)? _unfinishedPlay;
+    private (TheVocalStageInfo Stage, long Score)? _unfinishedPlay;
 
     /// <summary>The player is in the theatre, and the season waits for him.</summary>
     public static bool IsMiniGameRunning => App.Instance.UIManager.IsPageOpen(UIPageId.TheVocalMiniGamePage);
@@ -44,7 +44,7 @@ public sealed partial class TheVocalManager
     /// <param name="from">Where the rewards fly from, when somebody is looking.</param>
     internal void ApplyStageReward(TheVocalStageModel stage, long score, SceneObject? from)
     {
-        _unfinishedPlay = (stage.Id, score);
+        _unfinishedPlay = (stage.Info, score);
         var due = stage.TakeDueTargets(score);
         if (due.Count > 0)
             RewardManager.Pay(ETransactionName.TheVocalStageChange, due.ConvertAll(static target => target.Reward.ToCommon()), from);
@@ -58,7 +58,7 @@ public sealed partial class TheVocalManager
         ApplyStageReward(stage, score, from: null);
         _unfinishedPlay = null;
         bool isNewRecord = stage.AddScore(score);
-        UpdatePlayerRankScore(stage, score);
+        UpdatePlayerRankScore(score);
         return new(stage.HowManyTargetRewardApplied, score, isNewRecord);
     }
 
@@ -67,7 +67,7 @@ public sealed partial class TheVocalManager
     {
         if (_unfinishedPlay is not (var stage, var score))
             return;
-        record.TheVocalRunningThemeRecords[0].StageRecords.Find(saved => saved.StageId == stage)!.AddScore(score);
+        record.TheVocalRunningThemeRecords[0].AddScore(stage, score);
         if (IsRankingAvailable)
             record.runningTheVocalRank.PlayerRankScore = Math.Max(record.runningTheVocalRank.PlayerRankScore, score);
     }

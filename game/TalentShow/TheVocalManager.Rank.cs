@@ -74,12 +74,12 @@ public sealed partial class TheVocalManager
         MessageSystem.Send(new TheVocalRankChange());
     }
 
-    /// <summary>The chart keeps the player's best play. The first one on the first stage opens it.</summary>
-    private void UpdatePlayerRankScore(TheVocalStageModel stage, long score)
+    /// <summary>The chart keeps the player's best play. The first one opens it, even if a crash before has finished the first stage.</summary>
+    private void UpdatePlayerRankScore(long score)
     {
-        if (!IsRankingAvailable && stage.Number == 1)
+        if (!IsRankingAvailable)
             StartNewRank(score);
-        else if (IsRankingAvailable && score > _rank.PlayerRankScore)
+        else if (score > _rank.PlayerRankScore)
         {
             _rank.PlayerRankScore = score;
             UpdateRankChange();

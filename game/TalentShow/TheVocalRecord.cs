@@ -55,6 +55,15 @@ public sealed class TheVocalThemeRecord
     [KeyOf<TheVocalStageInfo>] public List<int> CompletedStageIds = [];
     public List<TheVocalStageRecord> StageRecords = [];
 
+    /// <summary>A play is over. Its stage is finished once the last reward is paid.</summary>
+    public void AddScore(TheVocalStageInfo stage, long score)
+    {
+        var record = StageRecords.Find(played => played.StageId == stage.Id)!;
+        (record.HighestScore, record.SumScore) = (Math.Max(record.HighestScore, score), record.SumScore + score);
+        if (record.HowManyTargetRewardTake >= stage.StageTargetList.Count && !CompletedStageIds.Contains(stage.Id))
+            CompletedStageIds.Add(stage.Id);
+    }
+
     public TheVocalThemeRecord Copy() => new()
     {
         ThemeId = ThemeId,
@@ -75,8 +84,6 @@ public sealed class TheVocalStageRecord
     /// <summary>Of all plays.</summary>
     public long SumScore;
     public int HowManyTargetRewardTake;
-
-    public void AddScore(long score) => (HighestScore, SumScore) = (Math.Max(HighestScore, score), SumScore + score);
 
     public TheVocalStageRecord Copy() => (TheVocalStageRecord)MemberwiseClone();
 }

@@ -65,11 +65,8 @@ public sealed class TheVocalStageModel(TheVocalStageInfo info, TheVocalThemeReco
     /// <returns>Whether it was the best play so far.</returns>
     internal bool AddScore(long score)
     {
-        var record = RequireRecord();
-        bool isNewRecord = score > record.HighestScore;
-        record.AddScore(score);
-        if (record.HowManyTargetRewardTake >= info.StageTargetList.Count && !season.CompletedStageIds.Contains(Id))
-            season.CompletedStageIds.Add(Id);
+        bool isNewRecord = score > RequireRecord().HighestScore;
+        season.AddScore(info, score);
         return isNewRecord;
     }
 

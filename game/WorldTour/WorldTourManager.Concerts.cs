@@ -10,7 +10,6 @@ public sealed partial class WorldTourManager
     public readonly record struct WorldTourShowActionTimeUpEvent(int ActionId);
     public readonly record struct WorldTourShowActionSkipEvent(int ActionId);
 
-
     /// <summary>The agency's list.</summary>
     public List<ShowActionModel> ShowActionModelList { get; } = [];
 

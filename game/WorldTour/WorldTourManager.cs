@@ -5,7 +5,6 @@ public sealed partial class WorldTourManager : IRecorderHandler, IFeature
 {
     public readonly record struct WorldTourSystemUnlockEventData;
 
-
     private SecondTicker _ticker;
 
     public bool IsBaseFunctionValid { get; private set; }

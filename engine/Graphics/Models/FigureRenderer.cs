@@ -36,6 +36,9 @@ public sealed class FigureRenderer : Renderer
     /// <summary>Darkens the figure, from 0 to 1.</summary>
     public float Shade { set => _material.Values.Set("tint", new Vector4(0, 0, 0, value)); }
 
+    /// <summary>By night, how much of its own colours a figure keeps whatever lamps shine on it, from 0 to 1.</summary>
+    public float Limelight { get; set; }
+
     public void Play(string clip, float fadeSeconds = 0.25f) =>
         Play(Assets.Load<Clip>(clip) ?? throw new ArgumentException($"There is no clip {clip}."), fadeSeconds);
 
@@ -64,6 +67,7 @@ public sealed class FigureRenderer : Renderer
         var world = Object.WorldMatrix;
         if (_model == null || !view.CanSee(_model.Bounds.Transform(world)))
             return;
+        _material.Values.Set("limelight", Limelight * view.Camera.Light.Night);
         if (_thingsSize > 0)
             foreach (var mesh in _model.Things)
                 pass.Draw(mesh, _material, Matrix4x4.CreateScale(_thingsSize) * world);

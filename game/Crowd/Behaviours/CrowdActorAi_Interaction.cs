@@ -108,6 +108,19 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         WalkTo(TargetInteractionPoint!);
     }
 
+    /// <summary>Something else needs his place: he looks for another one, and stays as long as he wanted to.</summary>
+    public void GiveWay()
+    {
+        if (State == CrowdActorAi_InteractionState.Interaction)
+        {
+            TargetContext.OnFixedInteractionEnd();
+            _waitsUntil = SimManager.Instance.InteractionTime + _remainderInteractionTime;
+        }
+        State = CrowdActorAi_InteractionState.MoveToInteractionEnd;
+        NeedAiTickInterval = WalkInterval;
+        TargetContext.OnReachEndPosition(this);
+    }
+
     /// <summary>Everything is open: whoever is still on his way to the end of the line goes straight to a place.</summary>
     public void SkipLine()
     {

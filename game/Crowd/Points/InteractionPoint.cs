@@ -24,8 +24,11 @@ public sealed class InteractionPoint : InteractionPointSettings
     /// <summary>The map's art has come to stand here.</summary>
     public bool IsCovered { get; internal set; }
 
+    /// <summary>Something that a show has brought along stands here.</summary>
+    public bool IsTaken { get; internal set; }
+
     /// <summary>Can be given to a visitor, if nobody has it.</summary>
-    public bool IsOpen => IsActiveAndEnabled && !IsCovered && (FromLevel == 0 || Owner is not Upgradable owner || owner.Level >= FromLevel);
+    public bool IsOpen => IsActiveAndEnabled && !IsCovered && !IsTaken && (FromLevel == 0 || Owner is not Upgradable owner || owner.Level >= FromLevel);
 
     /// <summary>Where to stand: a new spot each time, unless there is only one.</summary>
     public Vector3 Position

@@ -67,6 +67,22 @@ public sealed class InteractionPointContext
         UpdateCount();
     }
 
+    /// <summary>Something comes to stand among those at the fixed places, or goes again. Whoever is in its way gets another place.</summary>
+    /// <param name="boxSize">To the east and to the south.</param>
+    public void SetTaken(Vector3 middle, Vector2 boxSize, bool isTaken)
+    {
+        foreach (var point in _fixed)
+        {
+            var beside = Vector3.Abs(point.Object.Position - middle);
+            if (beside.X > boxSize.X / 2 || beside.Z > boxSize.Y / 2)
+                continue;
+            point.IsTaken = isTaken;
+            if (isTaken)
+                point.OccupiedActorAi?.GiveWay();
+        }
+        UpdateCount();
+    }
+
     /// <summary>Places have been opened or closed.</summary>
     public void UpdateCount()
     {

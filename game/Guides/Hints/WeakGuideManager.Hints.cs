@@ -99,7 +99,7 @@ public sealed partial class WeakGuideManager
             case ChapterTaskPurpose.BuildArea when area.IsBuilt:
                 break;
             case ChapterTaskPurpose.BuildArea or ChapterTaskPurpose.UpgradeArea or ChapterTaskPurpose.UpgradeFacilityInArea or ChapterTaskPurpose.UpgradeAreaLevel when !area.IsBuilt:
-                StartWeakGuide(Config.BuildArea_WeakGuideInfo.QuestWeakGuideStepInfoList[IsReady(area) ? 1 : 0]);
+                StartWeakGuide(Config.BuildArea_WeakGuideInfo.QuestWeakGuideStepInfoList[area.CanUpgradeNow() ? 1 : 0]);
                 break;
             case ChapterTaskPurpose.UpgradeArea:
                 PointAtUpgrade(area);
@@ -115,9 +115,7 @@ public sealed partial class WeakGuideManager
     }
 
     private void PointAtUpgrade(Upgradable target) =>
-        StartWeakGuide(Config.UpgradeFacilityInArea_WeakGuideInfo.QuestWeakGuideStepInfoList[IsReady(target) ? 0 : 1]);
+        StartWeakGuide(Config.UpgradeFacilityInArea_WeakGuideInfo.QuestWeakGuideStepInfoList[target.CanUpgradeNow() ? 0 : 1]);
 
     private static bool CanImprove(Facility facility) => !facility.IsSpecial && facility.CanUnlockNextLevel();
-
-    private static bool IsReady(Upgradable target) => target.CheckUpgradeConsume() && target.CheckUpgradeCost() && target.CanUnlockNextLevel();
 }

@@ -10,8 +10,8 @@ public sealed class ShowSequence : Timeline
     /// <summary>Degrees towards the audience.</summary>
     private const float Facing = 14;
 
-    /// <summary>Between two figures of one musician.</summary>
-    private const float Distance = 1.5f;
+    /// <summary>From the first figure of a musician to the second: half a step behind, so that there is room for neighbours.</summary>
+    private static readonly Vector3 Second = new(0.75f, 0, -0.95f);
 
     /// <summary>Beats a minute of the clips in which somebody plays or dances.</summary>
     private const float ClipTempo = 100;
@@ -52,7 +52,7 @@ public sealed class ShowSequence : Timeline
             {
                 var actor = musicians[i][k];
                 var target = TargetOf(actor.Object);
-                target.Beside = new(k * Distance, 0, 0);
+                target.Beside = k * Second;
                 target.HomePlace = Places.Knots[i] + target.Beside;
                 target.HomeTurn = new(0, Facing, 0);
                 bool isStaying = staying.Contains(actor);

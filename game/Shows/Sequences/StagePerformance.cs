@@ -6,6 +6,9 @@ internal sealed class StagePerformance
     /// <summary>Musicians are larger than life: one has to know them from the other end of the meadow.</summary>
     private const float Size = 1.3f;
 
+    /// <summary>How much of their own colours the coloured lamps leave them.</summary>
+    private const float Limelight = 0.5f;
+
     /// <summary>When others come after them they hurry with their bows, and the others wait behind the stage.</summary>
     private const float HurriedPace = 1.3f, WaitSeconds = 2.5f;
 
@@ -42,6 +45,8 @@ internal sealed class StagePerformance
         var template = Assets.Load<Template>(sequence) ?? throw new InvalidOperationException($"There is no show {sequence}.");
         _sequence = template.Create<ShowSequence>(boards);
         _sequence.Init(stageId);
+        // What it brings along comes with the musicians, not while others still play.
+        _sequence.Object.SetActive(false);
     }
 
     public ShowAction Show { get; }
@@ -118,7 +123,12 @@ internal sealed class StagePerformance
                 actors = Make(id);
             _musicians.Add((id, actors));
         }
+        // Whoever is two plays the second part: in the others one climbs, and leaps, alone.
+        int twins = _musicians.FindIndex(static musician => musician.Actors.Count > 1);
+        if (twins >= 0 && _musicians.Count > 1)
+            (_musicians[1], _musicians[twins]) = (_musicians[twins], _musicians[1]);
         (HasBegun, _before) = (true, null);
+        _sequence.Object.SetActive(true);
         _sequence.BindActorsOnTrack([.. _musicians.Select(static musician => musician.Actors)], staying);
     }
 
@@ -129,6 +139,7 @@ internal sealed class StagePerformance
         {
             var actor = MusicianActor.Create(actorId, _boards);
             actor.Object.LocalScale = new(Size);
+            actor.Figure.Limelight = Limelight;
             actors.Add(actor);
         }
         return actors;

@@ -65,6 +65,8 @@ public sealed class StageShow : Component
             return Ensembles[Math.Min(musicians.Count, Ensembles.Length - 1)];
         if (!TutorialManager.IsGuideCompleted(TutorialManager.FirstGuide))
             return SimConfig.Instance.TutorialTimelinePath;
-        return App.Instance.MusicianManager.GetMusicianModel(musicians[0])!.ShowSequenceAddressList.RandomElement();
+        // Each has several. They take turns instead of being drawn: whoever comes back in the middle sees the same one go on.
+        var sequences = App.Instance.MusicianManager.GetMusicianModel(musicians[0])!.ShowSequenceAddressList;
+        return sequences[(show.Day + show.ActionIndex) % sequences.Count];
     }
 }

@@ -102,17 +102,21 @@ public sealed class AreaPageTests
         Assert.True(Pages.IsMainPage);
     }
 
-    [Fact]
-    public void An_area_that_waits_for_the_map_to_grow_leads_to_something_that_grows()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void An_area_that_waits_for_the_map_to_grow_leads_to_something_that_grows(bool isPoor)
     {
         using var game = Start(static () =>
         {
             FestivalTables.Open(SecondStage, 1, 10).UnlockConditions.Add(new UnlockCondition_SimLevelScore { SimLevelId = 1, TargetScore = 100 });
             TableManager.Tables.TbDevZone[SecondStage].ActiveDependent.Clear();
         });
+        if (isPoor)
+            Map.CostCash(Map.GetCash);
         Open(game, Map.DevZoneMap[SecondStage]);
         game.Tap("DevZoneBuildPage/RequirementTip");
         game.Run(0.5);
+        Map.AddCash(10_000);
         int score = Map.CurrentSimLevelScore;
         game.Tap("DevZoneUpgradePage/UpgradeButton");
         Assert.Equal(score + 1, Map.CurrentSimLevelScore);

@@ -37,6 +37,27 @@ public sealed class ShowSequenceTests
         }
     }
 
+    /// <summary>Someone leaps from the boards into a hay cart, and not everybody comes in time to see it arrive.</summary>
+    [Fact]
+    public void The_audience_makes_room_for_a_cart_until_it_is_gone()
+    {
+        const int stage = 1010;
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        FullFestival.Build(level: 1);
+        var area = SimManager.Instance.DevZoneMap[stage];
+        var places = area.InteractionPointContext;
+        StageAiFlow.InitNew(new(stage, 12), needToQueue: false, spawnCount: 60);
+        (int open, int audience) = (places.Count, places.AiList.Count);
+
+        var show = Assets.Load<Template>("showRock")!.Create<ShowSequence>(area.Object.Find("Gameplay")!);
+        var cart = show.Object.Find("hay")!.Position;
+        Assert.InRange(places.Count, 1, open - 1);
+        Assert.Equal(audience, places.AiList.Count(ai => ai.TargetInteractionPoint is { IsOpen: true } place && Vector3.Distance(place.Object.Position, cart) > 1));
+
+        show.Object.Destroy();
+        Assert.Equal(open, places.Count);
+    }
+
     private static ShowSequence Stage(string name, int musicians)
     {
         var boards = new SceneObject("boards", App.Instance.Object);

@@ -81,8 +81,9 @@ public sealed class StageWorksTests
         Assert.Empty(paid);
     }
 
+    // Pay comes with the first frame after the show, which may be a long one.
     private static void Listen(List<(int Hour, int Audience)> paid) =>
-        MessageSystem.Register<ShowEarningEventData>(e => paid.Add(((int)(Map.SimTime - 1) / 3600 % 24, e.AudienceNumber)));
+        MessageSystem.Register<ShowEarningEventData>(e => paid.Add(((int)(Map.SimTime - 60) / 3600 % 24, e.AudienceNumber)));
 
     /// <summary>Half past eight, and one musician plays every hour of the day.</summary>
     private static GameHost Start(float worksSeconds)

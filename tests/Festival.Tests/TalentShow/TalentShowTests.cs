@@ -65,7 +65,11 @@ public sealed class TalentShowTests
         using var later = game.Reopen(TimeSpan.FromMinutes(1));
         Assert.Equal(0.5f, Stage.Progress, tolerance: 0.02f);
         Enter(later);
-        Play(later, isBest: true);
+        Choose(later);
+        later.Tap($"{Theatre}/BtnStagePerkWindowClose");
+        later.Run(15);
+        using var last = later.Reopen(TimeSpan.FromMinutes(1));
+        // All its rewards were paid in the middle of the play, so the stage is finished.
         Assert.Equal((12, albums + TableManager.Tables.TbTheVocalStage.Get(11).StageTargetList[0].Reward.ToCommon().Value), (Stage.Id, Wallet.GetAlbum));
     }
 
