@@ -70,11 +70,9 @@ public sealed class MainPage : UIPage
             return true;
         if (place.X >= Sides && place.Right <= canvas.X - Sides && place.Y >= Bottom)
             return false;
-        foreach (var part in Object.Children)
-            if (part.ActiveSelf)
-                foreach (var entry in part.Children)
-                    if (entry is { ActiveSelf: true, Widget: { } widget } && widget.Bounds.Overlaps(place))
-                        return true;
+        for (int i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i] is { ActiveSelf: true } part && HasEntryOver(part, place))
+                return true;
         return false;
     }
 
@@ -122,6 +120,14 @@ public sealed class MainPage : UIPage
     }
 
     private void OnMapRedDotChanged(GameLevelManager.GameLevelRedpointEvent e) => mapRedDot.SetActive(App.Instance.GameLevelManager.HasGameLevelHaveRedpoint);
+
+    private static bool HasEntryOver(SceneObject part, Rect place)
+    {
+        for (int i = 0; i < part.Children.Count; i++)
+            if (part.Children[i] is { ActiveSelf: true, Widget: { } widget } && widget.Bounds.Overlaps(place))
+                return true;
+        return false;
+    }
 
     private void RefreshEntries()
     {
