@@ -12,6 +12,9 @@ public sealed class MeshRenderer : Renderer, IMeshHolder
     /// <summary>Beside the scale of its object, which clips may change: 0 is gone.</summary>
     public float Size = 1;
 
+    /// <inheritdoc cref="FigureRenderer.Limelight"/>
+    public float Limelight;
+
     /// <summary>Shows a model as it stands, with the material of the map unless it has another one.</summary>
     [ContentName("model")]
     public string Model
@@ -35,6 +38,8 @@ public sealed class MeshRenderer : Renderer, IMeshHolder
     {
         if (Material == null || Size <= 0)
             return;
+        if (Limelight > 0)
+            Material.Values.Set("limelight", Limelight * view.Camera.Light.LampShare);
         var world = Size == 1 ? Object.WorldMatrix : Matrix4x4.CreateScale(Size) * Object.WorldMatrix;
         foreach (var mesh in _meshes)
             if (view.CanSee(mesh.Bounds.Transform(world)))

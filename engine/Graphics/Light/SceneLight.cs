@@ -56,6 +56,9 @@ public sealed class SceneLight
         set => Values.Set("night", _night = value);
     }
 
+    /// <summary>How far lamps have taken over from the sun: wholly from the evening on.</summary>
+    public float LampShare => MathF.Min(1, 2 * _night);
+
     /// <summary>Multiplies the light of sun and sky.</summary>
     public Vector3 Sky
     {

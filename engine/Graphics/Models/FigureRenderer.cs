@@ -67,7 +67,7 @@ public sealed class FigureRenderer : Renderer
         var world = Object.WorldMatrix;
         if (_model == null || !view.CanSee(_model.Bounds.Transform(world)))
             return;
-        _material.Values.Set("limelight", Limelight * view.Camera.Light.Night);
+        _material.Values.Set("limelight", Limelight * view.Camera.Light.LampShare);
         if (_thingsSize > 0)
             foreach (var mesh in _model.Things)
                 pass.Draw(mesh, _material, Matrix4x4.CreateScale(_thingsSize) * world);

@@ -60,13 +60,16 @@ internal sealed class StagePerformance
         float time = FindTime();
         if (time < -CastAhead || IsOver)
             return;
-        if (!HasBegun)
+        bool isNew = !HasBegun;
+        if (isNew)
             Cast();
         time = MathF.Max(0, time);
         if (time < _sequence.Time || time > _sequence.Time + LongestStep)
             _sequence.Time = time;
         else
             _sequence.MoveTo(time);
+        if (isNew)
+            LightUp();
         foreach (var (_, actors) in _musicians)
             foreach (var actor in actors)
                 actor.Object.LocalScale = new(Size * Math.Clamp((actor.Object.LocalPosition.Z - Backstage) / (Wings - Backstage), 0, 1));
@@ -132,6 +135,15 @@ internal sealed class StagePerformance
         _sequence.BindActorsOnTrack([.. _musicians.Select(static musician => musician.Actors)], staying);
     }
 
+    /// <summary>Musicians, what they hold, and whatever else takes part.</summary>
+    private void LightUp()
+    {
+        foreach (var figure in _boards.GetComponentsInChildren<FigureRenderer>(includeInactive: true))
+            figure.Limelight = Limelight;
+        foreach (var thing in _boards.GetComponentsInChildren<MeshRenderer>(includeInactive: true))
+            thing.Limelight = Limelight;
+    }
+
     private List<MusicianActor> Make(int musicianId)
     {
         var actors = new List<MusicianActor>();
@@ -139,7 +151,6 @@ internal sealed class StagePerformance
         {
             var actor = MusicianActor.Create(actorId, _boards);
             actor.Object.LocalScale = new(Size);
-            actor.Figure.Limelight = Limelight;
             actors.Add(actor);
         }
         return actors;
