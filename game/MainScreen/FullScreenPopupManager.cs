@@ -8,9 +8,10 @@ public sealed class FullScreenPopupManager
 {
     private readonly record struct PopupEvent<T>(FullScreenPopupData Data, T Trigger);
 
-    private sealed class PopupRunner(FullScreenPopupData data)
+    private sealed class PopupRunner(FullScreenPopupData data, Func<bool>? isWanted)
     {
         public FullScreenPopupData Data => data;
+        public bool IsWanted => isWanted?.Invoke() ?? true;
 
         /// <summary>Null while it waits.</summary>
         public UIPage? TargetPage;
@@ -40,7 +41,8 @@ public sealed class FullScreenPopupManager
     public void OnTrigger_SwitchGameToForeground() => AddAll(_switchGameToForegroundPopupEventList);
 
     /// <summary>Queues a pop-up that is not in the table, under the same rules.</summary>
-    public void AddPopupEventRuntime(FullScreenPopupData data) => AddPopupRunner(data);
+    /// <param name="isWanted">Asked when its turn has come: what has lost its sense by then does not open.</param>
+    public void AddPopupEventRuntime(FullScreenPopupData data, Func<bool>? isWanted = null) => AddPopupRunner(data, isWanted);
 
     /// <summary>Waiting or open.</summary>
     public bool IsPopupInQueue(UIPageId pageId) => _popupRunnerQueue.Exists(runner => runner.Data.TargetPage == pageId);
@@ -51,6 +53,11 @@ public sealed class FullScreenPopupManager
             return;
         if (!next.Data.CanPopOutsideMainPage && !SingerUIUtility.IsStayInMainPage)
             return;
+        if (!next.IsWanted)
+        {
+            _popupRunnerQueue.Remove(next);
+            return;
+        }
         try
         {
             next.TargetPage = App.Instance.UIManager.OpenPage(next.Data.TargetPage);
@@ -71,14 +78,14 @@ public sealed class FullScreenPopupManager
             AddPopupRunner(popup.Data);
     }
 
-    private void AddPopupRunner(FullScreenPopupData data)
+    private void AddPopupRunner(FullScreenPopupData data, Func<bool>? isWanted = null)
     {
         if (_popupRunnerQueue.Exists(runner => runner.Data.Id == data.Id) || !data.CdList.TrueForAll(cd => IsOver(cd, TimesOf(data))))
             return;
         if (!UnlockConditionUtility.Check(data.UnlockConditions))
             return;
         int place = _popupRunnerQueue.FindIndex(runner => runner.Data.Sort < data.Sort);
-        _popupRunnerQueue.Insert(place < 0 ? _popupRunnerQueue.Count : place, new(data));
+        _popupRunnerQueue.Insert(place < 0 ? _popupRunnerQueue.Count : place, new(data, isWanted));
     }
 
     private void OnPageClose(PageCloseEvent e)

@@ -23,6 +23,9 @@ public sealed class MainPage : UIPage
 
     private const float EntryRefreshSeconds = 0.5f;
 
+    /// <summary>How far its entries reach in from the left and right, from the bottom, and the bar of money from the top.</summary>
+    private const float Sides = 300, Bottom = 560, Top = 246;
+
     private List<IMainPageEntry> _entries = [];
     private List<SlidePane> _offers = [];
 
@@ -56,6 +59,22 @@ public sealed class MainPage : UIPage
     }
 
     public void ChangeAssistFunctionAreaEnable() => RectAssistFunctionArea.SetActive(!RectAssistFunctionArea.ActiveSelf);
+
+    /// <summary>One of its entries, or the bar at the top, lies over a part of this place.</summary>
+    public bool Covers(Rect place)
+    {
+        var canvas = CanvasRoot.Current.Size;
+        if (!place.Overlaps(new(0, 0, canvas.X, canvas.Y)))
+            return false;
+        if (place.Top > canvas.Y - Top)
+            return true;
+        if (place.X >= Sides && place.Right <= canvas.X - Sides && place.Y >= Bottom)
+            return false;
+        for (int i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i] is { ActiveSelf: true } part && HasEntryOver(part, place))
+                return true;
+        return false;
+    }
 
     protected override void Awake()
     {
@@ -101,6 +120,14 @@ public sealed class MainPage : UIPage
     }
 
     private void OnMapRedDotChanged(GameLevelManager.GameLevelRedpointEvent e) => mapRedDot.SetActive(App.Instance.GameLevelManager.HasGameLevelHaveRedpoint);
+
+    private static bool HasEntryOver(SceneObject part, Rect place)
+    {
+        for (int i = 0; i < part.Children.Count; i++)
+            if (part.Children[i] is { ActiveSelf: true, Widget: { } widget } && widget.Bounds.Overlaps(place))
+                return true;
+        return false;
+    }
 
     private void RefreshEntries()
     {

@@ -75,7 +75,7 @@ public sealed partial class ShopManager
             TargetPage = PageOf(pack.Id)!.Value,
             Sort = pack.Info.PushPriority,
             CanPopOutsideMainPage = AnywhereTimings.Contains(timing.GetType()),
-        });
+        }, () => _packs.Exists(offered => offered.Id == pack.Id && offered.IsAvailable));
         using var save = new RecordTransaction(ETransactionName.ShopPackChange);
         int times = _pushRecords.GetValueOrDefault(pack.Id).PushedTimes;
         _pushRecords[pack.Id] = new() { PackId = pack.Id, PushedTimes = times + 1, LastPushTimeStamp = AppTimeUtil.GetNow() };

@@ -17,7 +17,7 @@ public sealed partial class DevZone
     public string GetUpgradeRemainingTimeString() => FormatUtility.FormatTime(GetUpgradeRemainingTime());
     public float GetUpgradeProgress() => IsUpgrading && GetUpgradeTime() > 0 ? Math.Clamp(ElapsedTime / GetUpgradeTime(), 0, 1) : 1;
 
-    private float ElapsedTime => (float)(SavedMoment.Since(ref RecordState.StartUpgradeTime) + RecordState.AcceleratedUpgrade);
+    private float ElapsedTime => RecordState.ElapsedTime;
 
     /// <summary>Pays for the next level and begins to build it. One without a building time stands when this returns.</summary>
     /// <returns>False when something is in the way; the lists then get what the first failing check has missed.</returns>

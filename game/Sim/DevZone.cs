@@ -59,7 +59,7 @@ public sealed partial class DevZone : Upgradable
 
     /// <summary>It is there, be it open or closed while its next level is built: its level and all that hangs on it count on.</summary>
     public bool IsStanding => State is DevZoneState.Built or DevZoneState.Upgrading;
-    public bool IsUpgrading => State is DevZoneState.Construction or DevZoneState.Upgrading;
+    public bool IsUpgrading => RecordState.IsUpgrading;
 
     /// <summary>All areas that it depends on stand. Those of other maps do not matter.</summary>
     public bool CanActive => Info.ActiveDependent.TrueForAll(static id => !SimManager.Instance.DevZoneMap.TryGetValue(id, out var area) || area.IsStanding);

@@ -12,6 +12,11 @@ public sealed class DevZoneRecordState
     /// <summary>Seconds that were taken off the running construction.</summary>
     public float AcceleratedUpgrade;
     public int BuildPageAdAcceleratedCount;
+
+    public bool IsUpgrading => State is DevZoneState.Construction or DevZoneState.Upgrading;
+
+    /// <summary>Seconds of the running construction.</summary>
+    public float ElapsedTime => (float)(SavedMoment.Since(ref StartUpgradeTime) + AcceleratedUpgrade);
 }
 
 public sealed class FacilityRecordState

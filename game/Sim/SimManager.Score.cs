@@ -8,6 +8,8 @@ public sealed partial class SimManager
     private ILookup<int, DevZoneInfo> _simLevelDevZoneContrastMap = Array.Empty<DevZoneInfo>().ToLookup(area => area.Level);
     private ILookup<int, FacilityInfo> _devZoneFacilityContrastMap = Array.Empty<FacilityInfo>().ToLookup(facility => facility.DevZone);
 
+    private int _finishedWorks;
+
     public int CurrentSimLevelScore => GetTargetSimLevelScore(TargetLevelId);
     public int CurrentSimLevelMaxScore => _simLevelMaxScoreCacheDict.GetValueOrDefault(TargetLevelId);
 
@@ -16,10 +18,16 @@ public sealed partial class SimManager
     /// <summary>An area or facility of the open map has gained levels. What is merely applied on entering a map counts already.</summary>
     public void ChangeSimLevelScore(int scoreDelta)
     {
-        if (State is SimState.EntryLevel or SimState.LeaveLevel || scoreDelta == 0 || !_simLevelScoreCacheDict.ContainsKey(TargetLevelId))
+        if (State is not (SimState.EntryLevel or SimState.LeaveLevel))
+            ChangeScoreOf(TargetLevelId, scoreDelta);
+    }
+
+    private void ChangeScoreOf(int map, int scoreDelta)
+    {
+        if (scoreDelta == 0 || !_simLevelScoreCacheDict.ContainsKey(map))
             return;
-        _simLevelScoreCacheDict[TargetLevelId] += scoreDelta;
-        MessageSystem.Send(new SimLevelScoreChangeEvent(TargetLevelId, scoreDelta));
+        _simLevelScoreCacheDict[map] += scoreDelta;
+        MessageSystem.Send(new SimLevelScoreChangeEvent(map, scoreDelta));
     }
 
     private void RebuildSimContrastTable()
@@ -40,9 +48,31 @@ public sealed partial class SimManager
         }
     }
 
+    /// <summary>On the maps that are not open builders go on, too. What they finish counts at once, though it is shown on the next visit.</summary>
+    private void Update_Score()
+    {
+        int finished = 0;
+        foreach (var (id, area) in _devZoneRecordStateMap)
+            if (IsFinished(TableManager.Tables.TbDevZone[id], area))
+                finished++;
+        if (finished == _finishedWorks)
+            return;
+        _finishedWorks = finished;
+        CorrectScoresElsewhere();
+    }
+
+    private void CorrectScoresElsewhere()
+    {
+        foreach (var map in SimConfig.Instance.SimLevelConfigs)
+            if (map.Id != TargetLevelId && _simLevelScoreCacheDict.TryGetValue(map.Id, out int score))
+                ChangeScoreOf(map.Id, Math.Max(0, CountScore(map) - score));
+    }
+
     /// <summary>What was finished while the map was entered. Areas may have waited for just that.</summary>
     private void CorrectSimLevelScore()
     {
+        // Something may have been finished in the very moment in which its map was left.
+        CorrectScoresElsewhere();
         int missed = CountScore(TargetLevelConfig) - CurrentSimLevelScore;
         if (missed == 0)
             return;
@@ -60,8 +90,17 @@ public sealed partial class SimManager
 
     private IEnumerable<FacilityInfo> FacilitiesOfMap(SimLevelConfig map) => _simLevelDevZoneContrastMap[map.Id].SelectMany(area => _devZoneFacilityContrastMap[area.Id]);
 
-    private int LevelOf(DevZoneInfo area) => FindDevZoneRecordState(area.Id)?.Level ?? InitialLevelOf(area);
+    private int LevelOf(DevZoneInfo area)
+    {
+        if (FindDevZoneRecordState(area.Id) is not { } record)
+            return InitialLevelOf(area);
+        return record.Level + (area.Level != TargetLevelId && IsFinished(area, record) ? 1 : 0);
+    }
+
     private int LevelOf(FacilityInfo facility) => _facilityRecordStateMap.GetValueOrDefault(facility.Id)?.Level ?? facility.DefaultLevel;
+
+    private static bool IsFinished(DevZoneInfo area, DevZoneRecordState record) =>
+        record.IsUpgrading && area.Id_Ref!.LevelData is var levels && record.Level < levels.Count && record.ElapsedTime >= levels[record.Level].UpgradeTime;
 
     private static int InitialLevelOf(DevZoneInfo area) => area.InitBuilt ? 1 : 0;
 }

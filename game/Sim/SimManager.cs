@@ -53,6 +53,7 @@ public sealed partial class SimManager : IRecorderHandler
         Update_CrowdFlow();
         Tick_DataStatistics();
         Tick_OfflineEarnings();
+        Update_Score();
         _constructionSound.Update(DevZoneList);
         PerformanceManager.Update();
         ModelHighlightPreview.Update();

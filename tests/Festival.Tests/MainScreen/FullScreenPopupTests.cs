@@ -37,6 +37,21 @@ public sealed class FullScreenPopupTests
     }
 
     [Fact]
+    public void What_is_no_longer_wanted_when_its_turn_comes_makes_way()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        GameMessageManager.OpenMessageDialogPage(new());
+        bool isSold = false;
+        Popups.AddPopupEventRuntime(new() { Id = 1, TargetPage = UIPageId.LanguagePage, Sort = 1 }, () => !isSold);
+        Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.SettingPage, Sort = 2 });
+        game.Run(1);
+        isSold = true;
+        App.Instance.UIManager.ClosePage(UIPageId.MessageDialogPage);
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsThisPageTopmost(UIPageId.SettingPage));
+    }
+
+    [Fact]
     public void A_daily_pop_up_comes_back_after_midnight()
     {
         using var game = GameHost.Start(new() { SkipGuides = true, Utc = new(2026, 6, 1, 23, 59, 0) });

@@ -16,6 +16,8 @@ public sealed class ReliveOrderTests
         App.Instance.StageManager.AddDVToStageStorage(Stage, new(6, 0));
         game.Run(1);
         var jar = Jars().Single(static jar => jar.BtnGetDv.Interactable);
+        Map.MainCamera!.FocusCameraOnObject(jar.transFollowTarget!);
+        game.Run(2);
         game.Tap(jar.BtnGetDv.Bounds.Center);
         Assert.Equal((6, default), (Map.GetDv(DvType.NormalDv), App.Instance.StageManager.GetStageStorage(Stage)));
 

@@ -45,6 +45,24 @@ public sealed class AreaTests
     }
 
     [Fact]
+    public void What_builders_finish_on_another_map_counts_at_once_and_only_once()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = static () => FestivalTables.Open(Stage, 1, 600) });
+        int level = App.Instance.AccountManager.GlobalPlayerLevel;
+        Assert.True(Map.DevZoneMap[Stage].Upgrade());
+        FullFestival.Travel(game, 2);
+        int travelled = App.Instance.AccountManager.GlobalPlayerLevel;
+        game.Wait(620);
+        Assert.Equal(travelled + 1, App.Instance.AccountManager.GlobalPlayerLevel);
+
+        FullFestival.Travel(game, 1);
+        game.Run(1);
+        Assert.True(Map.DevZoneMap[Stage].IsBuilt);
+        Assert.Equal(travelled + 1, App.Instance.AccountManager.GlobalPlayerLevel);
+        Assert.Equal(level + 1, Map.CurrentSimLevelScore);
+    }
+
+    [Fact]
     public void The_second_construction_takes_its_whole_time_too()
     {
         using var game = GameHost.Start(new GameOptions
