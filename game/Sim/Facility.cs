@@ -57,6 +57,9 @@ public sealed class Facility : Upgradable
         InteractionPointContext.Init(this);
     }
 
+    /// <summary>Worth pointing at: the next level is open, and costs no diamonds.</summary>
+    public bool CanImprove() => !IsSpecial && CanUnlockNextLevel();
+
     /// <summary>Raises the level at once. Building time is for areas.</summary>
     /// <returns>False when something is in the way; the lists then get what the first failing check has missed.</returns>
     public bool Upgrade(bool isCost = true, bool checkCondition = true, List<CostInfo>? outFailedList = null,

@@ -8,6 +8,7 @@ public sealed partial class SimManager
     private ILookup<int, DevZoneInfo> _simLevelDevZoneContrastMap = Array.Empty<DevZoneInfo>().ToLookup(area => area.Level);
     private ILookup<int, FacilityInfo> _devZoneFacilityContrastMap = Array.Empty<FacilityInfo>().ToLookup(facility => facility.DevZone);
 
+    private SecondTicker _scoreTicker;
     private int _finishedWorks;
 
     public int CurrentSimLevelScore => GetTargetSimLevelScore(TargetLevelId);

@@ -53,7 +53,8 @@ public sealed partial class SimManager : IRecorderHandler
         Update_CrowdFlow();
         Tick_DataStatistics();
         Tick_OfflineEarnings();
-        Update_Score();
+        if (_scoreTicker.Step(Time.Delta))
+            Update_Score();
         _constructionSound.Update(DevZoneList);
         PerformanceManager.Update();
         ModelHighlightPreview.Update();

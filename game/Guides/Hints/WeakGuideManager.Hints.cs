@@ -105,17 +105,15 @@ public sealed partial class WeakGuideManager
                 PointAtUpgrade(area);
                 break;
             case ChapterTaskPurpose.UpgradeFacilityInArea:
-                if (area.FacilitieList.Find(facility => facility.Info.Type == quest.FacilityType && facility.Level < quest.Numbers[1] && CanImprove(facility)) is { } wanted)
+                if (area.FacilitieList.Find(facility => facility.Info.Type == quest.FacilityType && facility.Level < quest.Numbers[1] && facility.CanImprove()) is { } wanted)
                     PointAtUpgrade(wanted);
                 break;
             case ChapterTaskPurpose.UpgradeAreaLevel:
-                PointAtUpgrade(area.FacilitieList.Where(CanImprove).MinBy(static facility => facility.Level) ?? (Upgradable)area);
+                PointAtUpgrade(area.FacilitieList.Where(static facility => facility.CanImprove()).MinBy(static facility => facility.Level) ?? (Upgradable)area);
                 break;
         }
     }
 
     private void PointAtUpgrade(Upgradable target) =>
         StartWeakGuide(Config.UpgradeFacilityInArea_WeakGuideInfo.QuestWeakGuideStepInfoList[target.CanUpgradeNow() ? 0 : 1]);
-
-    private static bool CanImprove(Facility facility) => !facility.IsSpecial && facility.CanUnlockNextLevel();
 }
