@@ -34,11 +34,9 @@ public sealed class ChangeNamePop : UIPage
         btnOk.SetActive(!isFree);
         textDiamond.Value = FormatUtility.FormatMoney(SimConfig.Instance.changeNameCostNum);
         inputField.Value = "";
+        inputField.Focus();
         RefreshButtons();
     }
-
-    // The key takes back what was typed.
-    protected override bool OnMobileNativeBackEvent() => false;
 
     private void RefreshButtons()
     {

@@ -25,9 +25,6 @@ public sealed class PlayerInfoPage : UIPage
 
     protected override void OnOpenBefore() => Refresh();
 
-    // Who leaves the pop-up above it by the key still wants to see his new name.
-    protected override bool OnMobileNativeBackEvent() => false;
-
     private void OnNameChanged(PlayerNameChangeEvent e) => Refresh();
 
     private void Refresh()
