@@ -32,6 +32,6 @@ internal sealed class DailyTaskRows : TableRows
         MapLevel = score,
         DescIdt = TaskTexts.For($"{purpose}", numbers, isChallenge: false),
         AdRewardType = ChapterTaskQuestExtraRewardType.Cash,
-        AdCashModifier = 1,
+        AdCashModifier = 0.5f,
     });
 }

@@ -97,7 +97,7 @@ public sealed class ShopPageTests
     [Fact]
     public void A_pack_opens_by_itself_once_and_waits_in_the_shop_then()
     {
-        using var game = Grown(17);
+        using var game = Grown(29);
         var pages = App.Instance.UIManager;
         Assert.True(pages.IsMainPage);
         App.Instance.SimManager.ChangeSimLevelScore(1);
@@ -114,7 +114,7 @@ public sealed class ShopPageTests
     [Fact]
     public void A_week_of_presents_does_not_begin_anew_before_it_is_over()
     {
-        using var game = Grown(40);
+        using var game = Grown(70);
         Assert.True(Week().IsDisplayed);
         App.Instance.IAPManager.Purchase(IAPId.WeeklyPack, giftPackTableId: Week().Id);
         Assert.False(Week().IsDisplayed);
