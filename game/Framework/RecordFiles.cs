@@ -9,7 +9,10 @@ namespace Festival.Game.Framework;
 /// </summary>
 public sealed class RecordFiles : IDisposable
 {
-    private const string Folder = "Save", MainName = "SaveData.sav", BackupPrefix = "Backup_";
+    private const string Folder = "Save", MainName = "SaveData.sav", BeforeAbsenceName = "BeforeAbsence.sav", BackupPrefix = "Backup_";
+
+    /// <summary>Seconds. After a longer absence the clock may have been set wrong instead.</summary>
+    private const long LongAbsence = 3 * 86_400;
 
     private readonly string _savePath = Path.Combine(Session.Current.Options.DataFolder, Folder);
     private readonly BackgroundWriter<Job> _writer;
@@ -22,6 +25,7 @@ public sealed class RecordFiles : IDisposable
     public RecordFiles() => _writer = new BackgroundWriter<Job>(Write);
 
     private string MainFile => Path.Combine(_savePath, MainName);
+    private string BeforeAbsence => Path.Combine(_savePath, BeforeAbsenceName);
     private string BackupPath => Path.Combine(_savePath, "Backup");
     private string ErrorSavePath => Path.Combine(_savePath, "ErrorSave");
 
@@ -56,9 +60,29 @@ public sealed class RecordFiles : IDisposable
                 continue;
             // Whoever puts an older save back goes on from there: what is saved next is newer than all backups.
             record.recordId = Math.Max(record.recordId, newestBackup);
+            if (record.lastSyncTime > 0 && AppTimeUtil.GetNow() - record.lastSyncTime > LongAbsence)
+                KeepBeforeAbsence(path);
             return record;
         }
         return null;
+    }
+
+    /// <summary>The festival as it was before the last long absence; null when there is no such save.</summary>
+    public GameRecord? ReadBeforeAbsence()
+    {
+        try
+        {
+            if (!File.Exists(BeforeAbsence))
+                return null;
+            var record = RecordJson.Read(File.ReadAllBytes(BeforeAbsence));
+            new RecordCheck(TableManager.Tables).Mend(record);
+            return record;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"{BeforeAbsence} cannot be read: {error.Message}");
+            return null;
+        }
     }
 
     /// <summary>Finds out how the save is read, which takes far longer than reading it.</summary>
@@ -140,6 +164,18 @@ public sealed class RecordFiles : IDisposable
             Log.Error($"RecordManager Load_Internal {path}", error);
             SetAside(path, step);
             return null;
+        }
+    }
+
+    private void KeepBeforeAbsence(string path)
+    {
+        try
+        {
+            File.Copy(path, BeforeAbsence, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{BeforeAbsence} cannot be written: {error.Message}");
         }
     }
 

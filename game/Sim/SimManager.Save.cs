@@ -35,6 +35,22 @@ public sealed partial class SimManager
                 .Add(facility.facilityId, new() { Level = facility.level });
     }
 
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        foreach (var before in lost.Before.simLevelRecords)
+        {
+            if (record.simLevelRecords.Find(map => map.levelId == before.levelId) is not { } map)
+                continue;
+            if (map.boostProfitEndTime == before.boostProfitEndTime)
+                map.boostProfitEndTime = lost.Move(before.boostProfitEndTime);
+            if (map.autoCollectStarEndTime == before.autoCollectStarEndTime)
+                map.autoCollectStarEndTime = lost.Move(before.autoCollectStarEndTime);
+            var (pass, passBefore) = (map.battlePassInfoRecord, before.battlePassInfoRecord);
+            if (pass.openStartTime == passBefore.openStartTime && passBefore.openState is BattlePassOpenState.Opening or BattlePassOpenState.WaitForClose)
+                (pass.openState, pass.openStartTime) = (passBefore.openState, lost.Move(passBefore.openStartTime));
+        }
+    }
+
     public void Save(GameRecord record)
     {
         record.simVersion = SimRecordVersion.Init;
