@@ -29,7 +29,8 @@ public static class AppTimeUtil
             days = 0;
         else if (device + known * day < lastVisit - halfDay)
             days = (lastVisit - device + halfDay) / day;
-        Preferences.SetInt(DaysBehindKey, (int)days);
+        if (days != Preferences.GetInt(DaysBehindKey))
+            Preferences.SetInt(DaysBehindKey, (int)days);
         Clock.SetTimeStartUp(device + days * day);
         return Math.Max(0, days - known) * day;
     }

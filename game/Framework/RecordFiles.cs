@@ -20,6 +20,8 @@ public sealed class RecordFiles : IDisposable
     private FolderLock? _lock;
     private Job? _newest;
     private double _lastBackupTime;
+    private int _openedId;
+    private bool _isGivenUp;
     private volatile string? _problem;
 
     public RecordFiles() => _writer = new BackgroundWriter<Job>(Write);
@@ -38,6 +40,8 @@ public sealed class RecordFiles : IDisposable
     /// <summary>Writes in the background; a record that is overtaken by a newer one may be left out.</summary>
     public void Write(GameRecord record)
     {
+        if (_isGivenUp)
+            return;
         var config = RecordConfig.Instance;
         _newest = new Job(record, AppTimeUtil.GetNow(), config.BackupInterval, config.MaxBackupCount);
         _writer.Write(_newest);
@@ -58,6 +62,7 @@ public sealed class RecordFiles : IDisposable
         {
             if (await LoadFile(path, use) is not { } record)
                 continue;
+            _openedId = record.recordId;
             // Whoever puts an older save back goes on from there: what is saved next is newer than all backups.
             record.recordId = Math.Max(record.recordId, newestBackup);
             if (record.lastSyncTime > 0 && AppTimeUtil.GetNow() - record.lastSyncTime > LongAbsence)
@@ -67,23 +72,20 @@ public sealed class RecordFiles : IDisposable
         return null;
     }
 
-    /// <summary>The festival as it was before the last long absence; null when there is no such save.</summary>
-    public GameRecord? ReadBeforeAbsence()
+    /// <summary>The newest save from before the one that was opened; null when there is none.</summary>
+    public GameRecord? FindOlder() => Backups().Where(path => Number(path) < _openedId).Select(static path => TryRead(path)).FirstOrDefault(static record => record != null);
+
+    /// <summary>The game could not go on from the save that was opened. The next start opens an older one; nothing more is written until then.</summary>
+    public void GiveUpNewest()
     {
-        try
-        {
-            if (!File.Exists(BeforeAbsence))
-                return null;
-            var record = RecordJson.Read(File.ReadAllBytes(BeforeAbsence));
-            new RecordCheck(TableManager.Tables).Mend(record);
-            return record;
-        }
-        catch (Exception error)
-        {
-            Log.Warning($"{BeforeAbsence} cannot be read: {error.Message}");
-            return null;
-        }
+        Flush();
+        _isGivenUp = true;
+        foreach (string path in Backups().Where(path => Number(path) >= _openedId).Append(MainFile).Where(File.Exists).ToList())
+            SetAside(path, "start_error");
     }
+
+    /// <summary>The festival as it was before the last long absence; null when there is no such save.</summary>
+    public GameRecord? ReadBeforeAbsence() => File.Exists(BeforeAbsence) ? TryRead(BeforeAbsence) : null;
 
     /// <summary>Finds out how the save is read, which takes far longer than reading it.</summary>
     public static void ReadAhead(string dataFolder)
@@ -163,6 +165,21 @@ public sealed class RecordFiles : IDisposable
         {
             Log.Error($"RecordManager Load_Internal {path}", error);
             SetAside(path, step);
+            return null;
+        }
+    }
+
+    private static GameRecord? TryRead(string path)
+    {
+        try
+        {
+            var record = RecordJson.Read(File.ReadAllBytes(path));
+            new RecordCheck(TableManager.Tables).Mend(record);
+            return record;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"{path} cannot be read: {error.Message}");
             return null;
         }
     }
