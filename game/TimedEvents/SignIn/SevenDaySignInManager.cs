@@ -75,14 +75,15 @@ public sealed class SevenDaySignInManager : IRecorderHandler, IFeature
     public bool CanTake(SevenDaySignInRewardData row, SignInRewardType type) =>
         StateOf(row, type) == SevenDaySignInRewardStateInfo.Waiting && (type != SignInRewardType.Purchase || IsSevenDaySignInPurchased);
 
-    /// <summary>The row with something to take; the one after the last stands for the basket, -1 for nothing.</summary>
-    public int GetSignInRewardRemainDayIndex()
+    /// <summary>The row with something to take; the one after the last stands for the basket, -1 for nothing. What costs an advert comes last.</summary>
+    public int GetSignInRewardRemainDayIndex() =>
+        GetFreePresentIndex() is >= 0 and var free ? free : Days.FindIndex(day => CanTake(day, SignInRewardType.WatchAd));
+
+    /// <summary>The same for presents that only want to be taken.</summary>
+    private int GetFreePresentIndex()
     {
-        var days = Days;
-        for (int i = 0; i < days.Count; i++)
-            if (CanTake(days[i], SignInRewardType.Free) || CanTake(days[i], SignInRewardType.WatchAd) || CanTake(days[i], SignInRewardType.Purchase))
-                return i;
-        return IsCurrentDailyRewardLooped && !IsLoopRewardRewarded ? days.Count : -1;
+        int day = Days.FindIndex(day => CanTake(day, SignInRewardType.Free) || CanTake(day, SignInRewardType.Purchase));
+        return day < 0 && IsCurrentDailyRewardLooped && !IsLoopRewardRewarded ? Days.Count : day;
     }
 
     /// <param name="from">Where the present flies from.</param>
@@ -174,7 +175,7 @@ public sealed class SevenDaySignInManager : IRecorderHandler, IFeature
         if (!IsBaseFunctionValid || TutorialManager.IsGuideRunning || !App.Instance.UIManager.IsThisPageTopmost(UIPageId.MainPage))
             return;
         _hasPoppedUp = true;
-        bool hasPresents = MainPageEntryAttentionEnable;
+        bool hasPresents = GetFreePresentIndex() >= 0;
         if (_isUnlocked && !hasPresents)
             return;
         using var save = new RecordTransaction(ETransactionName.SevenDaySignInAutoPop);
