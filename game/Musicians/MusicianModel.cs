@@ -136,7 +136,7 @@ public sealed class MusicianModel
         var (chance, amount) = IsUnlocked ? (HigherQualityDVChanceCurrent, HigherQualityDVAmountCurrent) : (HigherQualityDVChanceMax, HigherQualityDVAmountMax);
         return UiUtility.GetText(
             MusicianSystemUIConfig.Instance.IDT_MusicianInfoPage_ExtraDVProduce_Value,
-            $"<color=pine>{FormatUtility.FormatNumber(100 * chance)}%</color>", $"<color=pine>{amount}</color>");
+            $"<color=pine>{FormatUtility.FormatPercent(100 * chance)}</color>", $"<color=pine>{amount}</color>");
     }
 
     private MusicianAttributeIncrease AttributesAt(int level, int rank) =>

@@ -35,7 +35,7 @@ public sealed class IconTextUIGroup : Component
             CommonBuffType.RankPoints => "x2",
             CommonBuffType.OfflineMaxTime => $"+{value:0}{UiUtility.GetText("Shop_Manager_OfflineTime_SS")}",
             CommonBuffType.DVMaxStack => $"+{value:0}",
-            _ => $"+{value:0}%",
+            _ => $"+{FormatUtility.FormatPercent(MathF.Round(value))}",
         });
         SetTip(buff.Name);
     }
