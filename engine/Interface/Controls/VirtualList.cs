@@ -176,11 +176,12 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         _linesAcross = across;
         _lines.Clear();
         float start = 0;
+        int columns = Flow.Columns(this, across);
         for (int i = 0; i < Count;)
         {
             var (length, isWide) = SizeOf(TemplateOf(i));
             int next = i + 1;
-            while (!isWide && next < Count && next - i < Columns && SizeOf(TemplateOf(next)) is (var other, false))
+            while (!isWide && next < Count && next - i < columns && SizeOf(TemplateOf(next)) is (var other, false))
             {
                 length = MathF.Max(length, other);
                 next++;
@@ -328,7 +329,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         return null;
     }
 
-    private float CellAcross => (_linesAcross - Gap * (Columns - 1)) / Columns;
+    private float CellAcross => Flow.CellWidth(this, _linesAcross);
 
     private float HighestCell => _spare.Concat(_cells).Select(cell => cell.Object.RequireWidget().Wish.Y).DefaultIfEmpty().Max();
 

@@ -69,6 +69,7 @@ internal static class Flow
     private static (Vector2, float) MeasureGrid(Widget owner, Vector2 space)
     {
         var children = owner.Object.Children;
+        int columns = Columns(owner, space.X);
         var cell = new Vector2(CellWidth(owner, space.X), space.Y);
         float height = 0, lineHeight = 0;
         int count = 0;
@@ -76,7 +77,7 @@ internal static class Flow
         {
             if (Child(children, i) is not { } child)
                 continue;
-            if (count > 0 && count % owner.Columns == 0)
+            if (count > 0 && count % columns == 0)
             {
                 height += lineHeight + owner.Gap;
                 lineHeight = 0;
@@ -133,12 +134,13 @@ internal static class Flow
     private static void ArrangeGrid(Widget owner, Vector2 corner, Vector2 space)
     {
         var children = owner.Object.Children;
+        int columns = Columns(owner, space.X);
         float width = CellWidth(owner, space.X), y = 0;
         for (int first = 0; first < children.Count;)
         {
             float height = 0;
             int next = first;
-            for (int column = 0; next < children.Count && column < owner.Columns; next++)
+            for (int column = 0; next < children.Count && column < columns; next++)
             {
                 if (Child(children, next) is not { } child)
                     continue;
@@ -181,7 +183,13 @@ internal static class Flow
         return sum;
     }
 
-    private static float CellWidth(Widget owner, float width) => (width - owner.Gap * (owner.Columns - 1)) / owner.Columns;
+    public static int Columns(Widget owner, float width) => Math.Max(owner.Columns, (int)((width + owner.Gap) / (owner.ColumnWidth + owner.Gap)));
+
+    public static float CellWidth(Widget owner, float width)
+    {
+        int columns = Columns(owner, width);
+        return (width - owner.Gap * (columns - 1)) / columns;
+    }
 
     private static (float Start, float Between) Spread(Justify justify, float free, int count) => justify switch
     {
