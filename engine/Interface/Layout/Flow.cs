@@ -72,19 +72,19 @@ internal static class Flow
         int columns = Columns(owner, space.X);
         var cell = new Vector2(CellWidth(owner, space.X), space.Y);
         float height = 0, lineHeight = 0;
-        int count = 0;
+        int column = 0;
         for (int i = 0; i < children.Count; i++)
         {
             if (Child(children, i) is not { } child)
                 continue;
-            if (count > 0 && count % columns == 0)
+            if (column == columns || column > 0 && TakesLine(child))
             {
                 height += lineHeight + owner.Gap;
-                lineHeight = 0;
+                (lineHeight, column) = (0, 0);
             }
-            child.Measure(cell);
+            child.Measure(TakesLine(child) ? space : cell);
             lineHeight = MathF.Max(lineHeight, child.Wish.Y);
-            count++;
+            column = TakesLine(child) ? columns : column + 1;
         }
         return (new(space.X, height + lineHeight), 0);
     }
@@ -144,15 +144,17 @@ internal static class Flow
             {
                 if (Child(children, next) is not { } child)
                     continue;
+                if (column > 0 && TakesLine(child))
+                    break;
                 height = MathF.Max(height, child.Wish.Y);
-                column++;
+                column = TakesLine(child) ? columns : column + 1;
             }
             float x = 0;
             for (int i = first; i < next; i++)
             {
                 if (Child(children, i) is not { } child)
                     continue;
-                child.Arrange(corner + new Vector2(x, y), new(width, height));
+                child.Arrange(corner + new Vector2(x, y), new(TakesLine(child) ? space.X : width, height));
                 x += width + owner.Gap;
             }
             y += height + owner.Gap;
@@ -182,6 +184,9 @@ internal static class Flow
         }
         return sum;
     }
+
+    /// <summary>In a grid: a heading, for example.</summary>
+    public static bool TakesLine(Widget child) => child.Width == Length.Fill;
 
     public static int Columns(Widget owner, float width) => Math.Max(owner.Columns, (int)((width + owner.Gap) / (owner.ColumnWidth + owner.Gap)));
 
