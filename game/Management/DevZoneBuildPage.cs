@@ -65,8 +65,10 @@ public sealed partial class DevZoneBuildPage : AreaPage
 
     private void OnConstructionComplete(DevZoneUpgradeCompleteEvent e)
     {
-        if (IsShown && e.DevZone == Target)
-            Target.ReopenSelectedUi();
+        if (!IsShown || e.DevZone != Target)
+            return;
+        Target.ReopenSelectedUi();
+        App.Instance.UIManager.GetAllOpenedPage().OfType<AreaUpgradePage>().FirstOrDefault()?.Rest();
     }
 
     private void Refresh()
