@@ -8,6 +8,7 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     public Text TextAfterLevel = null!;
     public MusicianRankUpChange Fame = null!;
     public MusicianRankUpChange ShowIncome = null!;
+    public MusicianRankUpChange StudioBonus = null!;
     public MusicianRankUpChange ProducedDV = null!;
     public SceneObject RectExtraDrop = null!;
     public Text TextHQDV = null!;
@@ -41,6 +42,7 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
         TextAfterLevel.Value = UiUtility.GetLevelLabel(musician.NextRankLimitLevel);
         Fame.SetData(musician.Fame, musician.FameGrowthNextRank);
         ShowIncome.SetData(musician.ShowIncomeCurrent, musician.ShowIncomeGrowthNextRank);
+        StudioBonus.SetData(musician.MusicStudioBonusCurrent, musician.MusicStudioGrowthNextRank);
         ProducedDV.SetData(musician.ProducedDVAmountCurrent, musician.ProducedDVAmountGrowthNextRank);
         RectExtraDrop.SetActive(musician.HigherQualityDVChanceGrowthNextRank > 0 || musician.HigherQualityDVAmountGrowthNextRank > 0);
         TextHQDV.Value = UiUtility.GetText(

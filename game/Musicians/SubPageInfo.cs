@@ -80,7 +80,7 @@ public sealed class SubPageInfo : Component
             TextShowIncome.Value = Format(musician.ShowIncomeMax);
             TextProducedDVAmount.Value = Format(musician.ProducedDVAmountMax);
         }
-        TextHqdv.Value = musician.DescribeGoosebumps();
+        TextHqdv.Value = musician.IsUnlocked ? musician.DescribeGoosebumpsWithGrowth() : musician.DescribeGoosebumps();
     }
 
     private void SetUpgradeUnit()
