@@ -8,13 +8,16 @@ public sealed class MusicianAttributeTipPage : DataPage<MusicianAttributeTipPage
     public Text TextFameValue = null!;
     public Text TextShowIncomeValue = null!;
     public Text TextMusicStudioBonusValue = null!;
+    public SceneObject RectDVDropAttribute = null!;
     public Text TextProducedDVValue = null!;
+    public SceneObject RectExtraDropAttribute = null!;
     public Text TextHQDV = null!;
 
     protected override void Awake() => CloseBy(BtnClose, BtnCloseBG);
 
     protected override void OnOpenBefore()
     {
+        GameUtility.SetActive(GameBranchConfig.HasJars, RectDVDropAttribute, RectExtraDropAttribute);
         var musician = Data;
         var (fame, income, bonus, mood) = musician.IsUnlocked
             ? (musician.Fame, musician.ShowIncomeCurrent, musician.MusicStudioBonusCurrent, musician.ProducedDVAmountCurrent)

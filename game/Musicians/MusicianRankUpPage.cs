@@ -43,8 +43,8 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
         Fame.SetData(musician.Fame, musician.FameGrowthNextRank);
         ShowIncome.SetData(musician.ShowIncomeCurrent, musician.ShowIncomeGrowthNextRank);
         StudioBonus.SetData(musician.MusicStudioBonusCurrent, musician.MusicStudioGrowthNextRank);
-        ProducedDV.SetData(musician.ProducedDVAmountCurrent, musician.ProducedDVAmountGrowthNextRank);
-        RectExtraDrop.SetActive(musician.HigherQualityDVChanceGrowthNextRank > 0 || musician.HigherQualityDVAmountGrowthNextRank > 0);
+        ProducedDV.SetData(musician.ProducedDVAmountCurrent, GameBranchConfig.HasJars ? musician.ProducedDVAmountGrowthNextRank : 0);
+        RectExtraDrop.SetActive(GameBranchConfig.HasJars && (musician.HigherQualityDVChanceGrowthNextRank > 0 || musician.HigherQualityDVAmountGrowthNextRank > 0));
         TextHQDV.Value = UiUtility.GetText(
             MusicianSystemUIConfig.Instance.IDT_MusicianRankUpPage_ExtraDVProduce_Value,
             FormatUtility.FormatNumber(100 * musician.HigherQualityDVChanceCurrent),
