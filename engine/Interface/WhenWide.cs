@@ -17,12 +17,13 @@ public sealed class WhenWide : Component
     public int? Columns;
     public float? Gap;
     public float? Grow;
+    public Vector2? Scale;
 
     private WhenWide? _usual;
 
     protected override void OnEnable()
     {
-        _usual ??= new() { Anchor = Widget.Anchor, At = Widget.At, Width = Widget.Width, Height = Widget.Height, Padding = Widget.Padding, Layout = Widget.Layout, Columns = Widget.Columns, Gap = Widget.Gap, Grow = Widget.Grow };
+        _usual ??= new() { Anchor = Widget.Anchor, At = Widget.At, Width = Widget.Width, Height = Widget.Height, Padding = Widget.Padding, Layout = Widget.Layout, Columns = Widget.Columns, Gap = Widget.Gap, Grow = Widget.Grow, Scale = Widget.Scale };
         Session.Current.Screen.Resized += Apply;
         Apply();
     }
@@ -54,5 +55,7 @@ public sealed class WhenWide : Component
             widget.Gap = Gap!.Value;
         if (other.Grow != null)
             widget.Grow = Grow!.Value;
+        if (other.Scale != null)
+            widget.Scale = Scale!.Value;
     }
 }
