@@ -14,6 +14,7 @@ public sealed class WhenWide : Component
     public Length? Height;
     public Edges? Padding;
     public Arrangement? Layout;
+    public Align? Align;
     public int? Columns;
     public float? Gap;
     public float? Grow;
@@ -22,7 +23,7 @@ public sealed class WhenWide : Component
 
     protected override void OnEnable()
     {
-        _usual ??= new() { Anchor = Widget.Anchor, At = Widget.At, Width = Widget.Width, Height = Widget.Height, Padding = Widget.Padding, Layout = Widget.Layout, Columns = Widget.Columns, Gap = Widget.Gap, Grow = Widget.Grow };
+        _usual ??= new() { Anchor = Widget.Anchor, At = Widget.At, Width = Widget.Width, Height = Widget.Height, Padding = Widget.Padding, Layout = Widget.Layout, Align = Widget.Align, Columns = Widget.Columns, Gap = Widget.Gap, Grow = Widget.Grow };
         Session.Current.Screen.Resized += Apply;
         Apply();
     }
@@ -48,6 +49,8 @@ public sealed class WhenWide : Component
             widget.Padding = Padding!.Value;
         if (other.Layout != null)
             widget.Layout = Layout!.Value;
+        if (other.Align != null)
+            widget.Align = Align!.Value;
         if (other.Columns != null)
             widget.Columns = Columns!.Value;
         if (other.Gap != null)
