@@ -18,7 +18,6 @@ public sealed class DataStatisticsPage : UIPage
     public VirtualList DataZoneTab = null!;
     public VirtualList BuffTab = null!;
 
-    private List<DetailSwtichInfo> _details = [];
     private List<DevZone> _areas = [];
     private List<StatisticsBuff> _buffs = [];
 
@@ -28,7 +27,6 @@ public sealed class DataStatisticsPage : UIPage
     {
         CloseBy(CloseButton);
         TabPageInfos.Changed += OnTabChanged;
-        _details = DataOverviewTab.GetComponentsInChildren<DetailSwtichInfo>(includeInactive: true);
     }
 
     protected override void OnEnable() => MessageSystem.Register<DataStatisticsChangeEvent>(OnStatisticsChanged);
@@ -58,8 +56,6 @@ public sealed class DataStatisticsPage : UIPage
         switch (tab)
         {
             case 0:
-                foreach (var figure in _details)
-                    figure.Show(isDetail: false);
                 RefreshOverview();
                 break;
             case 1:

@@ -37,8 +37,8 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     protected override void OnOpenBefore()
     {
         var musician = Data;
-        TextBeforeLevel.Value = UiUtility.GetLevelLabel($"{musician.RankLimitLevel}");
-        TextAfterLevel.Value = UiUtility.GetLevelLabel($"{musician.NextRankLimitLevel}");
+        TextBeforeLevel.Value = UiUtility.GetLevelLabel(musician.RankLimitLevel);
+        TextAfterLevel.Value = UiUtility.GetLevelLabel(musician.NextRankLimitLevel);
         Fame.SetData(musician.Fame, musician.FameGrowthNextRank);
         ShowIncome.SetData(musician.ShowIncomeCurrent, musician.ShowIncomeGrowthNextRank);
         ProducedDV.SetData(musician.ProducedDVAmountCurrent, musician.ProducedDVAmountGrowthNextRank);
