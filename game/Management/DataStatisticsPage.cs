@@ -74,9 +74,9 @@ public sealed class DataStatisticsPage : UIPage
     private void RefreshOverview()
     {
         DayTotalIncomeText.Value = FormatUtility.FormatMoney(Sim.DayTotalIncome);
-        DayStageIncomeText.Value = FormatUtility.FormatMoney(Sim.DayStageIncome);
-        DayTradeIncomeText.Value = FormatUtility.FormatMoney(Sim.DayTradeIncome);
-        DayTipIncomeText.Value = FormatUtility.FormatMoney(Sim.DayTipIncome);
+        DayStageIncomeText.Value = FormatUtility.FormatMoneyInSmallBox(Sim.DayStageIncome);
+        DayTradeIncomeText.Value = FormatUtility.FormatMoneyInSmallBox(Sim.DayTradeIncome);
+        DayTipIncomeText.Value = FormatUtility.FormatMoneyInSmallBox(Sim.DayTipIncome);
         DayCustomerFlow.SetData(Sim.DayCustomerFlow, Sim.DayCustomerFlowStable);
         DayTicketEfficiency.SetData(Sim.DayTicketEfficiency, Sim.DayTicketEfficiencyStable);
         DayStageCustomer.SetData(Sim.DayStageCustomer, Sim.DayStageCustomerStable);
