@@ -5,12 +5,12 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>What the stages do on a day on which their owner only listens.</summary>
+/// <summary>What the stages do on a day on which the whole band is at home and its owner only listens.</summary>
 /// <param name="Music">The share of it with a show.</param>
 /// <param name="Promised">By the programme's page, for all stages.</param>
 internal sealed record StageDay(string When, double Music, long Promised, long Paid)
 {
-    private const int MinutesToFill = 4, MinutesOfDay = 24;
+    private const int MinutesToFill = 4, MinutesOfDay = 24, HoursOfTheLongestTour = 3;
 
     /// <summary>Plays on from a copy of a save, which stays as it is.</summary>
     public static StageDay Play(string saveFile, DateTime utc)
@@ -19,7 +19,7 @@ internal sealed record StageDay(string When, double Music, long Promised, long P
         File.Copy(saveFile, Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Save")).FullName, Path.GetFileName(saveFile)));
         StageDay? day = null;
         // A thread has one game.
-        var thread = new Thread(() => day = Listen(new GameOptions { SaveFolder = folder, Utc = utc }));
+        var thread = new Thread(() => day = Listen(new GameOptions { SaveFolder = folder, Utc = utc.AddHours(HoursOfTheLongestTour) }));
         thread.Start();
         thread.Join();
         Directory.Delete(folder, recursive: true);
@@ -32,6 +32,7 @@ internal sealed record StageDay(string When, double Music, long Promised, long P
     private static StageDay Listen(GameOptions options)
     {
         using var game = GameHost.Start(options);
+        new SeasonedPlayer(game).GatherBand();
         Wait(game, MinutesToFill);
         var stages = App.Instance.StageManager.GetAllStageModels().Where(static stage => stage.IsBuilt).ToList();
         long promised = stages.Sum(static stage => (long)App.Instance.ShowScheduleManager.GetStageEstimatedIncomeInDaysByStageId(stage.Id)), paid = 0;

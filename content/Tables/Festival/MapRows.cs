@@ -86,8 +86,8 @@ internal sealed class MapRows : TableRows
         SlotNum = 4,
         SlotUnlockContion = [0, 60, 130, 210],
         SlotUpContion = [],
-        // Listeners pay for a show, not for heads on the stage: a full line-up earns a little more than a lonely star, but four hours of music more than one.
-        Bonus = [190, 120, 95, 80],
+        // Listeners pay for a show, not for heads on the stage: a full line-up earns half as much again as a lonely star, and four stars at different hours far more.
+        Bonus = [200, 115, 90, 75],
         Level = map,
     });
 }
