@@ -28,7 +28,7 @@ public sealed class UIMiniArea : Component
         RectCompletedStyle.SetActive(state == Completed);
         RectLockedStyle.SetActive(state == Locked);
         TextName.Value = UiUtility.GetText(TableManager.Tables.TbWorldTourArea[Id].NameIdt);
-        TextLock.Value = UiUtility.GetLevelLabel($"{Id}");
+        TextLock.Value = UiUtility.GetLevelLabel(Id);
     }
 
     public void PrepareCompleteAnim() => SetStyle(Running);

@@ -10,7 +10,7 @@ public sealed class WorldTourBasementNode : Component
     public void ShowTipsAnim(UIMiniArea area)
     {
         Object.Widget!.At = area.Object.Widget!.At;
-        TipsText.Value = UiUtility.GetText("Tour_NextLevel_Tips", UiUtility.GetLevelLabel($"{area.Id}"));
+        TipsText.Value = UiUtility.GetText("Tour_NextLevel_Tips", UiUtility.GetLevelLabel(area.Id));
         TipsArea.SetActive(true);
         TipsAnim.Restart();
     }

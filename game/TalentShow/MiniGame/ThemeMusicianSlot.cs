@@ -13,19 +13,25 @@ public sealed class ThemeMusicianSlot : Component
     /// <summary>Two footprints on the floor.</summary>
     public SceneObject SlotShadow = null!;
 
+    /// <summary>So far in front that whoever has something of his own does it here.</summary>
+    public bool IsVitalSlot;
+
     private MusicianActor? _actor;
     private TheVocalActorSequence? _sequence;
 
     public MusicianModel? Musician { get; private set; }
 
-    /// <summary>Drops in from above.</summary>
-    public void LoadActor(MusicianModel musician)
+    /// <param name="isHere">He has waited for the player; otherwise he drops in from above.</param>
+    public void LoadActor(MusicianModel musician, bool isHere = false)
     {
         DisposeActor();
         Musician = musician;
         _actor = MusicianActor.Create(musician.DefaultActorsIdList[0], Object, isNear: true);
         _actor.Figure.IsUnscaled = true;
-        Play(Entrance);
+        if (isHere)
+            _actor.PlayAnim(Idle);
+        else
+            Play(Entrance);
         SlotShadow.SetActive(false);
     }
 
@@ -80,6 +86,6 @@ public sealed class ThemeMusicianSlot : Component
         }
         _sequence = null;
         if (_actor.Exists())
-            (_actor.Object.LocalPosition, _actor.Object.LocalRotation, _actor.Figure.ShowsThings) = (default, Quaternion.Identity, true);
+            (_actor.Object.LocalPosition, _actor.Object.LocalRotation, _actor.Object.LocalScale, _actor.Figure.ShowsThings) = (default, Quaternion.Identity, Vector3.One, true);
     }
 }
