@@ -157,8 +157,11 @@ public sealed partial class SeasonedPlayer
         game.Run(1);
         try
         {
-            for (int i = 0; i < TheVocalManager.SlotCount; i++)
-                game.Tap($"{Theatre}/MusicianScroller/{i}/BtnClick");
+            // Those of the last time wait there already; some may have been overtaken since.
+            var band = ((TheVocalMiniGamePage)App.Instance.UIManager.GetPage(UIPageId.TheVocalMiniGamePage)!).RectMusicianListWindow.MusicianScroller;
+            for (int i = band.Count - 1; i >= 0; i--)
+                if (band.IsInView(i) && band.CellAt(i)!.GetComponent<TheVocalMusicianCell>()!.Chosen[0].ActiveSelf != i < TheVocalManager.SlotCount)
+                    game.Tap($"{Theatre}/MusicianScroller/{i}/BtnClick");
             game.Tap($"{Theatre}/BtnStartStage");
             game.Run(0.5);
             game.Tap($"{Theatre}/BtnStagePerkWindowClose");
