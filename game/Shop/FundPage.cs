@@ -31,7 +31,9 @@ public abstract class FundPage : UIPage
     {
         // What grows down the page has a head and an end.
         rowList.Show(Fund.Steps.Count + 2, FillRow, index =>
-            index == 0 ? "growth_fund_rewards_item_head" : index <= Fund.Steps.Count ? "growth_fund_rewards_item" : "growth_fund_rewards_item_end");
+            index == 0 ? "growth_fund_rewards_item_head"
+            : index > Fund.Steps.Count ? "growth_fund_rewards_item_end"
+            : Fund.IsPrize(index - 1) ? "growth_fund_prize_item" : "growth_fund_rewards_item");
         Refresh();
         rowList.ScrollToIndex(Fund.ReachedSteps, offset: RoomAbove);
     }

@@ -99,6 +99,9 @@ public abstract class MapFund : IFeature
 
     public void Enter() => App.Instance.UIManager.OpenPage(Page);
 
+    /// <summary>Pays more than the steps before it.</summary>
+    public bool IsPrize(int step) => Steps[step].AdvancedReward.Value > Steps[0].AdvancedReward.Value;
+
     public bool IsReached(Step step) => step.Rank <= Score;
     public bool IsClaimed(Step step, bool isBase) => RewardStates.TryGetValue(step.Id, out var state) && (isBase ? state.baseState : state.advancedState) == Claimed;
     public bool CanClaim(Step step, bool isBase) => IsUnlocked(isBase) && IsReached(step) && !IsClaimed(step, isBase);
