@@ -13,6 +13,7 @@ public sealed class WhenWide : Component
     public Length? Width;
     public Length? Height;
     public Edges? Padding;
+    public Edges? Margin;
     public Arrangement? Layout;
     public int? Columns;
     public float? Gap;
@@ -22,7 +23,7 @@ public sealed class WhenWide : Component
 
     protected override void OnEnable()
     {
-        _usual ??= new() { Anchor = Widget.Anchor, At = Widget.At, Width = Widget.Width, Height = Widget.Height, Padding = Widget.Padding, Layout = Widget.Layout, Columns = Widget.Columns, Gap = Widget.Gap, Grow = Widget.Grow };
+        _usual ??= new() { Anchor = Widget.Anchor, At = Widget.At, Width = Widget.Width, Height = Widget.Height, Padding = Widget.Padding, Margin = Widget.Margin, Layout = Widget.Layout, Columns = Widget.Columns, Gap = Widget.Gap, Grow = Widget.Grow };
         Session.Current.Screen.Resized += Apply;
         Apply();
     }
@@ -46,6 +47,8 @@ public sealed class WhenWide : Component
             widget.Height = Height!.Value;
         if (other.Padding != null)
             widget.Padding = Padding!.Value;
+        if (other.Margin != null)
+            widget.Margin = Margin!.Value;
         if (other.Layout != null)
             widget.Layout = Layout!.Value;
         if (other.Columns != null)

@@ -93,7 +93,7 @@ public sealed class BattlePassPage : UIPage
     {
         bool isTop = Sim.BattlePassLevel >= Sim.BattlePassMaxLevel;
         int needed = Sim.BattlePassExpToNextLevel;
-        textLevel.Value = Math.Min(Sim.BattlePassLevel + 1, Sim.BattlePassMaxLevel).ToString();
+        textLevel.Value = Sim.BattlePassNextLevel.ToString();
         textExp.Value = isTop ? UiUtility.GetText("SeasonPass_Icon_Max") : $"{Sim.BattlePassLevelExp}/{needed}";
         imageExp.Value = isTop ? 1 : (float)Sim.BattlePassLevelExp / needed;
         doubleExpActive.SetActive(Sim.IsBattlePassDoubleExp);
