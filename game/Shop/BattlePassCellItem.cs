@@ -36,6 +36,8 @@ public sealed class BattlePassCellItem : Component
         luxuryReward.Show(row, PassTrack.Luxury);
     }
 
+    public void PlayOpening(PassTrack track) => (track == PassTrack.Premium ? premiumReward : luxuryReward).PlayOpening();
+
     protected override void Awake() => btnLuxuryLevels.OnTap(OnLuxuryClick);
 
     private static void OnLuxuryClick() => BattlePassPage.Buy(PassTrack.Luxury);
