@@ -96,8 +96,10 @@ public sealed partial class TurntableManager : IRecorderHandler, IFeature
     {
         if (_isUnlocked || Account.GlobalPlayerLevel < Config.UnlockPlayerLevel)
             return;
+        using var save = new RecordTransaction(ETransactionName.TurntableGourpChange);
         _isUnlocked = true;
         _rotation.Begin();
+        Account.AddRaffleTickets(Config.FirstTickets);
         BeginWheel();
     }
 

@@ -235,6 +235,29 @@ public sealed class TourTests
     }
 
     [Fact]
+    public void Buses_keep_apart_on_their_way_from_the_stop()
+    {
+        using var game = Start(static () => TableManager.Tables.TbWorldTourAgencyLevel[1].TourNumber = 6);
+        Visit(game);
+        game.Tap("WorldTourPage/btnFreshAction");
+        game.Run(4);
+        var area = App.Instance.UIManager.GetPage(UIPageId.WorldTourPage)!.Object.GetComponentsInChildren<WorldTourUIFlightPath>().Single();
+        foreach (var show in Tour.ShowActionModelList)
+            if (Musicians.GetMusicianCurrentHave().Count(static musician => !musician.IsOnTour) >= show.MaxAssignCount)
+                Send(show);
+        game.Run(6);
+        var buses = area.Buses.FindAll(static bus => bus.Visible);
+        Assert.True(buses.Count >= 3);
+        var start = buses.ConvertAll(static bus => bus.At);
+        for (int second = 0; second < 14 * 60; second += 10)
+        {
+            game.Wait(10);
+            Assert.All(buses, bus => Assert.All(buses, other => Assert.True(bus == other || Vector2.Distance(bus.At, other.At) > 60, $"Two buses meet at {bus.At} after {second} seconds.")));
+        }
+        Assert.All(buses.Zip(start), bus => Assert.NotEqual(bus.Second, bus.First.At));
+    }
+
+    [Fact]
     public void Who_has_time_finds_a_band_whenever_there_is_one()
     {
         using var game = Start();
