@@ -8,6 +8,7 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     public Text TextAfterLevel = null!;
     public MusicianRankUpChange Fame = null!;
     public MusicianRankUpChange ShowIncome = null!;
+    public MusicianRankUpChange StudioBonus = null!;
     public MusicianRankUpChange ProducedDV = null!;
     public SceneObject RectExtraDrop = null!;
     public Text TextHQDV = null!;
@@ -37,12 +38,13 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     protected override void OnOpenBefore()
     {
         var musician = Data;
-        TextBeforeLevel.Value = UiUtility.GetLevelLabel($"{musician.RankLimitLevel}");
-        TextAfterLevel.Value = UiUtility.GetLevelLabel($"{musician.NextRankLimitLevel}");
+        TextBeforeLevel.Value = UiUtility.GetLevelLabel(musician.RankLimitLevel);
+        TextAfterLevel.Value = UiUtility.GetLevelLabel(musician.NextRankLimitLevel);
         Fame.SetData(musician.Fame, musician.FameGrowthNextRank);
         ShowIncome.SetData(musician.ShowIncomeCurrent, musician.ShowIncomeGrowthNextRank);
-        ProducedDV.SetData(musician.ProducedDVAmountCurrent, musician.ProducedDVAmountGrowthNextRank);
-        RectExtraDrop.SetActive(musician.HigherQualityDVChanceGrowthNextRank > 0 || musician.HigherQualityDVAmountGrowthNextRank > 0);
+        StudioBonus.SetData(musician.MusicStudioBonusCurrent, musician.MusicStudioGrowthNextRank);
+        ProducedDV.SetData(musician.ProducedDVAmountCurrent, GameBranchConfig.HasJars ? musician.ProducedDVAmountGrowthNextRank : 0);
+        RectExtraDrop.SetActive(GameBranchConfig.HasJars && (musician.HigherQualityDVChanceGrowthNextRank > 0 || musician.HigherQualityDVAmountGrowthNextRank > 0));
         TextHQDV.Value = UiUtility.GetText(
             MusicianSystemUIConfig.Instance.IDT_MusicianRankUpPage_ExtraDVProduce_Value,
             FormatUtility.FormatNumber(100 * musician.HigherQualityDVChanceCurrent),

@@ -38,9 +38,6 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
     /// </summary>
     public bool KeepsCells { get; set; }
 
-    /// <summary>As many columns as leave each cell this much room: a wider window then shows more.</summary>
-    public float CellRoom { get; set; }
-
     /// <summary>The template of its cells.</summary>
     [ContentName("template")]
     public string? Item { get; set; }
@@ -182,11 +179,12 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         _linesAcross = across;
         _lines.Clear();
         float start = 0;
+        int columns = Flow.Columns(this, across);
         for (int i = 0; i < Count;)
         {
             var (length, span) = SizeOf(TemplateOf(i));
             int next = i + 1;
-            while (span == Span.One && next < Count && next - i < CellsInLine && SizeOf(TemplateOf(next)) is (var other, not Span.All) following)
+            while (span == Span.One && next < Count && next - i < columns && SizeOf(TemplateOf(next)) is (var other, not Span.All) following)
             {
                 length = MathF.Max(length, other);
                 span = following.Span;
@@ -337,8 +335,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         return null;
     }
 
-    private int CellsInLine => CellRoom > 0 ? Math.Max(1, (int)((_linesAcross + Gap) / (CellRoom + Gap))) : Columns;
-    private float CellAcross => (_linesAcross - Gap * (CellsInLine - 1)) / CellsInLine;
+    private float CellAcross => Flow.CellWidth(this, _linesAcross);
 
     private float HighestCell => _spare.Concat(_cells).Select(cell => cell.Object.RequireWidget().Wish.Y).DefaultIfEmpty().Max();
 
@@ -349,7 +346,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         _ => CellAcross,
     };
 
-    private static Span SpanOf(Widget cell) => cell.Width == Length.Fill ? Span.All : cell.Grow > 0 ? Span.Rest : Span.One;
+    private static Span SpanOf(Widget cell) => Flow.TakesLine(cell) ? Span.All : cell.Grow > 0 ? Span.Rest : Span.One;
 
     private string TemplateOf(int index) => _choose?.Invoke(index) ?? Item ?? throw new InvalidOperationException($"{Object.Path} does not say what its cells are made of.");
 
