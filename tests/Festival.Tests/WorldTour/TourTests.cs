@@ -43,6 +43,25 @@ public sealed class TourTests
     }
 
     [Fact]
+    public void A_show_that_was_left_behind_goes_on_without_those_who_went_on_tour_meanwhile()
+    {
+        using var game = Start(static () => SimConfig.GetLevelConfig(1)!.InitSimTime = 10 * 60 + 30);
+        var shows = App.Instance.ShowScheduleManager;
+        App.Instance.SimManager.DevZoneMap[Stage].ForceLevelUp();
+        int star = Musicians.GetMusicianCurrentHave()[0].Id;
+        App.Instance.StageManager.GetAllStageModels()[0].ScheduleList[11].Schedule[0] = star;
+        Assert.True(game.WaitUntil(() => shows.IsStageRunning(Stage), 100));
+        FullFestival.Travel(game, 2);
+        Visit(game);
+        Assert.Contains(star, Send(Tour.ShowActionModelList[0]));
+
+        FullFestival.Travel(game, 1);
+        Assert.DoesNotContain(star, shows.TryGetStageCurrentMusicianIds(Stage));
+        game.Run(2);
+        Assert.Empty(App.Instance.SimManager.FindOnMap<MusicianActor>());
+    }
+
+    [Fact]
     public void Whoever_is_on_tour_is_missing_at_home_until_the_concert_is_collected()
     {
         using var game = Start(static () => SimConfig.GetLevelConfig(1)!.InitSimTime = 10 * 60 + 30);
