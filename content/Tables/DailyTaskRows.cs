@@ -16,7 +16,6 @@ internal sealed class DailyTaskRows : TableRows
         Task(7, ChapterDailyTaskPurpose.OnlineTimeCount, [1800], CommonRewardType.Diamond, 5);
         Task(8, ChapterDailyTaskPurpose.WatchAds, [3], CommonRewardType.Diamond, 4);
         Task(9, ChapterDailyTaskPurpose.CostDiamonds, [30], CommonRewardType.GachaKeyB, 1, score: 100);
-        Task(10, ChapterDailyTaskPurpose.JoinTheVocalAction, [2], CommonRewardType.Diamond, 5, score: 100);
         Task(11, ChapterDailyTaskPurpose.FinishWorldTour, [3], CommonRewardType.Gold, 20, score: 180);
         Task(12, ChapterDailyTaskPurpose.GainMusician, [1, 1], CommonRewardType.Diamond, 5);
     }

@@ -28,17 +28,17 @@ internal sealed class FairRows : TableRows
             ActivityId = id,
             TaskList =
             [
-                Daily(1, ActivityTaskPurpose.LoginGame, 10, 1),
-                Daily(2, ActivityTaskPurpose.UpgradeFacility, 10, 10),
-                Daily(3, ActivityTaskPurpose.CustomerNumberInStageReach, 10, 500),
-                Daily(4, ActivityTaskPurpose.OpenGachaBox, 10, 1),
-                Daily(5, ActivityTaskPurpose.JoinTheVocalAction, 10, 1),
-                Challenge(11, ActivityTaskPurpose.LoginGame, 10, null, 5),
+                Daily(1, ActivityTaskPurpose.SellSouvenir, 10, null, 100),
+                Daily(2, ActivityTaskPurpose.SellSouvenir, 10, 1, 500),
+                Daily(3, ActivityTaskPurpose.CustomerNumberInStageReach, 10, null, 500),
+                Daily(4, ActivityTaskPurpose.GiveRide, 10, null, 200),
+                Daily(5, ActivityTaskPurpose.GiveRide, 10, 4, 800),
+                Challenge(11, ActivityTaskPurpose.CustomerNumberInStageReach, 10, null, 40),
                 Challenge(12, ActivityTaskPurpose.UpgradeFacility, 15, null, 40),
                 Challenge(13, ActivityTaskPurpose.UpgradeFacility, 25, 12, 100),
                 Challenge(14, ActivityTaskPurpose.MainQuestFinishCount, 15, null, 3),
                 Challenge(15, ActivityTaskPurpose.FinishWorldTour, 20, null, 10),
-                Challenge(16, ActivityTaskPurpose.CostDiamonds, 15, null, 200),
+                Challenge(16, ActivityTaskPurpose.GiveRide, 15, null, 5000),
             ],
         });
         Add(Tables.TbActivityShopInfo, new()
@@ -57,8 +57,8 @@ internal sealed class FairRows : TableRows
         });
     }
 
-    private static ActivityTaskInfo Daily(int id, ActivityTaskPurpose purpose, int currency, params List<int> numbers) =>
-        new() { Id = id, TaskType = ActivityTaskType.Daily, TaskPurpose = purpose, IntParameterList = numbers, RewardDailyCurrency = currency, DescIdt = TaskTexts.For($"{purpose}", numbers, isChallenge: false) };
+    private static ActivityTaskInfo Daily(int id, ActivityTaskPurpose purpose, int currency, int? after, params List<int> numbers) =>
+        new() { Id = id, TaskType = ActivityTaskType.Daily, TaskPurpose = purpose, IntParameterList = numbers, PreTaskId = after, RewardDailyCurrency = currency, DescIdt = TaskTexts.For($"{purpose}", numbers, isChallenge: false) };
 
     private static ActivityTaskInfo Challenge(int id, ActivityTaskPurpose purpose, int currency, int? after, params List<int> numbers) =>
         new() { Id = id, TaskType = ActivityTaskType.Challenge, TaskPurpose = purpose, IntParameterList = numbers, PreTaskId = after, RewardChallengeCurrency = currency, DescIdt = TaskTexts.For($"{purpose}", numbers, isChallenge: true) };

@@ -5,7 +5,8 @@ internal static class TaskTexts
 {
     public static string For(string purpose, IReadOnlyList<int> numbers, bool isChallenge) => purpose switch
     {
-        "LoginGame" when isChallenge => "Task_LoginDays",
+        // What runs on counts the shows, not who listens.
+        "CustomerNumberInStageReach" when isChallenge => "Task_Shows",
         "GainMusician" => $"Task_GainMusician_{"-BAS"[numbers[0]]}",
         _ => $"Task_{purpose}",
     };

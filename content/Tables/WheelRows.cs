@@ -23,16 +23,17 @@ internal sealed class WheelRows : TableRows
         TasksDone(3, 15, RaffleTicket, 2);
         TasksDone(4, 25, GachaKeyB, 1);
 
-        Task(1, TurntableTaskType.Daily, TurntableTaskPurpose.LoginGame, [1]);
-        Task(2, TurntableTaskType.Daily, TurntableTaskPurpose.OnlineTimeCount, [1200]);
-        Task(3, TurntableTaskType.Daily, TurntableTaskPurpose.OpenGachaBox, [1]);
-        Task(4, TurntableTaskType.Daily, TurntableTaskPurpose.CostDiamonds, [30]);
-        Task(11, TurntableTaskType.Challenge, TurntableTaskPurpose.LoginGame, [3]);
-        Task(12, TurntableTaskType.Challenge, TurntableTaskPurpose.LoginGame, [6], after: 11);
-        Task(13, TurntableTaskType.Challenge, TurntableTaskPurpose.OpenGachaBox, [10]);
+        // The kitchen pays. A busy festival feeds 70 in a minute, a young one 30.
+        Task(1, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [100]);
+        Task(2, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [400], after: 1);
+        Task(3, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [1200], after: 2);
+        Task(4, TurntableTaskType.Daily, TurntableTaskPurpose.SpinWheel, [3]);
+        Task(11, TurntableTaskType.Challenge, TurntableTaskPurpose.SpinWheel, [10]);
+        Task(12, TurntableTaskType.Challenge, TurntableTaskPurpose.SpinWheel, [25], after: 11);
+        Task(13, TurntableTaskType.Challenge, TurntableTaskPurpose.SellSnack, [3000]);
         Task(14, TurntableTaskType.Challenge, TurntableTaskPurpose.CostDiamonds, [200]);
-        Task(15, TurntableTaskType.Challenge, TurntableTaskPurpose.GainMusician, [1, 2]);
-        Task(16, TurntableTaskType.Challenge, TurntableTaskPurpose.GainMusician, [2, 1], after: 15);
+        Task(15, TurntableTaskType.Challenge, TurntableTaskPurpose.SellSnack, [8000], after: 13);
+        Task(16, TurntableTaskType.Challenge, TurntableTaskPurpose.SellSnack, [20000], after: 15);
     }
 
     private void Wheel(int group, CommonRewardType extra, int extraValue, string extraIcon)

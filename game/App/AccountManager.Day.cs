@@ -12,7 +12,7 @@ public sealed partial class AccountManager
 
     public void Update()
     {
-        if (_ticker.Step(Time.UnscaledDelta))
+        if (_ticker.Step(Time.UnscaledDelta) && !SdkAdManager.IsRewardVideoShown)
             CheckDay();
     }
 

@@ -6,6 +6,9 @@ public interface ISdkAdHandler
     void Init();
     bool IsRewardVideoReady();
 
+    /// <summary>The player is watching one.</summary>
+    bool IsRewardVideoShown { get; }
+
     /// <param name="onWatched">Called once, when the advert has been watched to its end; never when it was closed before.</param>
     void ShowRewardVideo(string placement, Action onWatched);
 

@@ -7,6 +7,7 @@ public sealed class SdkAdDummyHandler : ISdkAdHandler
 
     public void Init() { }
     public bool IsRewardVideoReady() => true;
+    public bool IsRewardVideoShown => _canvas is { IsActiveAndEnabled: true };
 
     public void ShowRewardVideo(string placement, Action onWatched)
     {
@@ -16,9 +17,9 @@ public sealed class SdkAdDummyHandler : ISdkAdHandler
 
     public bool GoBack()
     {
-        if (_canvas is not { IsActiveAndEnabled: true })
+        if (!IsRewardVideoShown)
             return false;
-        _canvas.CloseRewardedVideo();
+        _canvas!.CloseRewardedVideo();
         return true;
     }
 }

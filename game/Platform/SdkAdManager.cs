@@ -13,6 +13,9 @@ public static class SdkAdManager
 
     public static bool IsRewardVideoReady() => Current.Handler?.IsRewardVideoReady() ?? false;
 
+    /// <summary>Midnight waits for its end: what it pays belongs to the day on which it began.</summary>
+    public static bool IsRewardVideoShown => Current.Handler is { IsRewardVideoShown: true };
+
     public static void ShowRewardVideo(string placement, Action onWatched) => Current.Handler?.ShowRewardVideo(placement, onWatched);
 
     public static bool GoBack() => Current.Handler?.GoBack() ?? false;

@@ -10,6 +10,9 @@ public sealed partial class TheVocalManager
 
     private (TheVocalStageInfo Stage, long Score)? _unfinishedPlay;
 
+    /// <summary>Who played last, from the front to the back; 0 for an empty place.</summary>
+    internal List<int> LastLineUp { get; private set; } = [];
+
     /// <summary>The player is in the theatre, and the season waits for him.</summary>
     public static bool IsMiniGameRunning => App.Instance.UIManager.IsPageOpen(UIPageId.TheVocalMiniGamePage);
 
@@ -30,10 +33,11 @@ public sealed partial class TheVocalManager
     public bool CanPay(TheVocalStageModel stage) => Account.IsShowTicketEnough(stage.Info.CostShowTicket);
 
     /// <returns>False, and nothing is spent, without a ticket.</returns>
-    internal bool PayForPlay(TheVocalStageModel stage)
+    internal bool PayForPlay(TheVocalStageModel stage, IEnumerable<ThemeMusicianSlot> places)
     {
         if (!CanPay(stage))
             return false;
+        LastLineUp = [.. places.Select(static place => place.Musician?.Id ?? 0)];
         Account.CostShowTicket(stage.Info.CostShowTicket);
         AnalyticsManager.OnTheVocalStageStart(RunningThemeModel.Id, stage.Id);
         MessageSystem.Send(new DeedEvent(Deed.JoinTheVocalAction));

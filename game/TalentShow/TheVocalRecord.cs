@@ -18,6 +18,8 @@ public sealed class TheVocalChallengeCounterRecord : ChallengeCounterRecord
     public int MusicianLevelUpCount;
     public int MusicianRankUpSingerCount;
     public int OrderFinishedCount;
+    public int JoinTheVocalActionCount;
+    public int ApplaudCount;
 
     protected override ref int FindOwn(Deed deed)
     {
@@ -29,6 +31,10 @@ public sealed class TheVocalChallengeCounterRecord : ChallengeCounterRecord
                 return ref MusicianRankUpSingerCount;
             case Deed.OrderFinishedCount:
                 return ref OrderFinishedCount;
+            case Deed.JoinTheVocalAction:
+                return ref JoinTheVocalActionCount;
+            case Deed.Applaud:
+                return ref ApplaudCount;
             default:
                 return ref base.FindOwn(deed);
         }

@@ -63,7 +63,7 @@ public sealed partial class WorldTourPage
     {
         var level = Tour.WorldTourAgencyLevelData;
         bool canTake = Tour.CheckIsCanTakeReward;
-        AgencyLevel.Value = UiUtility.GetLevelLabel($"{level.Id}");
+        AgencyLevel.Value = UiUtility.GetLevelLabel(level.Id);
         AgencyConditon.Value = SlicedText.Value = Tour.GetLevelProcessText;
         smallProcessImage.Value = processImage.Value = Tour.GetLevelProcess;
         UpGradeArea.SetActive(Tour.CheckHaveNextLevel && Tour.CheckConditionIsEnough);
@@ -100,7 +100,7 @@ public sealed partial class WorldTourPage
 
     private void Compare(WorldTourAgencyLevelData now, WorldTourAgencyLevelData next)
     {
-        (OldLevel.Value, NewLevel.Value) = (UiUtility.GetLevelLabel($"{now.Id}"), UiUtility.GetLevelLabel($"{next.Id}"));
+        (OldLevel.Value, NewLevel.Value) = (UiUtility.GetLevelLabel(now.Id), UiUtility.GetLevelLabel(next.Id));
         (OldRefreshTime.Value, NewRefreshTime.Value) = (UiUtility.GetText("Likes_Double_Time", now.Refresh), UiUtility.GetText("Likes_Double_Time", next.Refresh));
         (OldTourNum.Value, NewTourNum.Value) = ($"{now.TourNumber}", $"{next.TourNumber}");
         (OldHigherQuality.Value, NewHigherQuality.Value) = ($"{now.Weight}%", $"{next.Weight}%");

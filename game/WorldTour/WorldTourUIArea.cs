@@ -8,12 +8,26 @@ public sealed class WorldTourUIArea : Component
     /// <summary>Of what a low window cuts off the map, this share more at the foot than at the head, where the title covers it anyway.</summary>
     private const float LowerShare = 0.25f;
 
+    /// <summary>The narrowest wide window shows all of this: what is narrower still shows the map smaller.</summary>
+    private const float WidePlaces = 2800;
+
+    /// <summary>The wide maps' places lie so much higher than the others.</summary>
+    private const float WideLift = 40;
+
     /// <summary>The agency level.</summary>
     public int Id;
+
+    /// <summary>The same country as a wide window shows it: its places lie so many times as far from the middle.</summary>
+    [ContentName("sprite")] public string WidePicture = null!;
+    public Vector2 Spread;
+
+    public WorldTourUIFlightPath Road = null!;
 
     private List<WorldTourUIShowAction> _shows = [];
     private List<WorldTourUIAdShowAction> _adShows = [];
     private List<WorldTourGiftShowAction> _gifts = [];
+    private (WorldTourUIActionBase Marker, Vector2 At)[] _places = [];
+    private string? _picture;
 
     private static WorldTourManager Tour => App.Instance.WorldTourManager;
 
@@ -34,6 +48,7 @@ public sealed class WorldTourUIArea : Component
             place.SetData(Tour.AdShowActionModelList.Find(show => show.Id == place.Id), isAnimated);
         foreach (var gift in _gifts)
             gift.RefreshData();
+        Road.Refresh(_shows);
         TutorialUiRef.UnRegisterId(FirstShow);
         TutorialUiRef.UnRegisterId(FirstReward);
         EasiestShow?.FristShowActionRef.RegisterId(FirstShow);
@@ -45,13 +60,40 @@ public sealed class WorldTourUIArea : Component
         _shows = Object.GetComponentsInChildren<WorldTourUIShowAction>(includeInactive: true);
         _adShows = Object.GetComponentsInChildren<WorldTourUIAdShowAction>(includeInactive: true);
         _gifts = Object.GetComponentsInChildren<WorldTourGiftShowAction>(includeInactive: true);
-        foreach (var place in (IEnumerable<WorldTourUIActionBase>)[.. _shows, .. _adShows, .. _gifts])
-            place.Object.SetActive(false);
+        _places = [.. ((IEnumerable<WorldTourUIActionBase>)[.. _shows, .. _adShows, .. _gifts]).Select(static marker => (marker, marker.Place))];
+        foreach (var (marker, _) in _places)
+            marker.Object.SetActive(false);
+        _picture = Picture.Source;
+    }
+
+    protected override void OnEnable()
+    {
+        Session.Current.Screen.Resized += Lay;
+        Lay();
+    }
+
+    protected override void OnDisable() => Session.Current.Screen.Resized -= Lay;
+
+    private Image Picture => (Image)Object.Widget!;
+
+    /// <summary>In the middle of a slim window, or as wide as a wide one.</summary>
+    private void Lay()
+    {
+        var screen = Session.Current.Screen;
+        foreach (var (marker, at) in _places)
+            marker.Object.Widget!.At = screen.IsWide ? at * Spread + new Vector2(0, WideLift) : at;
+        Picture.Source = screen.IsWide ? WidePicture : _picture;
+        Picture.Scale = new(screen.IsWide ? Math.Min(1, screen.Whole.Width / WidePlaces) : 1);
+        Road.Lay(screen.IsWide);
     }
 
     protected override void LateUpdate()
     {
-        var map = Object.Widget!;
-        map.Offset = new(0, -LowerShare * Math.Max(0, map.Bounds.Height - CanvasRoot.Current.Size.Y) / 2);
+        if (Session.Current.Screen.IsWide)
+        {
+            Picture.Offset = default;
+            return;
+        }
+        Picture.Offset = new(0, -LowerShare * Math.Max(0, Picture.Bounds.Height - CanvasRoot.Current.Size.Y) / 2);
     }
 }

@@ -1,4 +1,7 @@
 using Festival.Game.DataTables;
+using Festival.Game.Progression;
+using Festival.Game.TalentShow;
+using Festival.Game.TimedEvents;
 
 namespace Festival.Content;
 
@@ -18,16 +21,16 @@ internal sealed class TaskChecks : TableChecks
                 CheckQuest(map, (ChapterTaskPurpose)quest.Purpose, quest.DevZoneId_Ref, quest.FacilityId_Ref, quest.IntParameterList);
         }
         foreach (var task in Tables.TbChapterDailyTask.DataList)
-            CheckCounter(task, task.TaskPurpose, task.IntParameterList);
+            CheckCounter(task, task.TaskPurpose, task.IntParameterList, null);
         foreach (var task in Tables.TbTheVocalTask.DataList)
-            CheckCounter(task, task.TaskPurpose, task.IntParameterList);
+            CheckCounter(task, task.TaskPurpose, task.IntParameterList, task.TaskType == TheVocalTaskType.Challenge ? new TheVocalChallengeCounterRecord() : null);
         foreach (var task in Tables.TbTurntableTask.DataList)
-            CheckCounter(task, task.TaskPurpose, task.IntParameterList);
+            CheckCounter(task, task.TaskPurpose, task.IntParameterList, task.TaskType == TurntableTaskType.Challenge ? new TurntableChallengeCounterRecord() : null);
         foreach (var activity in Tables.TbActivityTaskLibrary.DataList)
         {
             RequireDifferent(activity, activity.TaskList.Select(task => task.Id), "task");
             foreach (var task in activity.TaskList)
-                CheckCounter(activity, task.TaskPurpose, task.IntParameterList);
+                CheckCounter(activity, task.TaskPurpose, task.IntParameterList, task.TaskType == ActivityTaskType.Challenge ? new ActivityChallengeCounterRecord() : null);
         }
         foreach (var map in Tables.TbChapterAdsTask.DataList)
             Require(Enumerable.Range(0, 100).All(done => map.AdsQuestInfoList.Any(quest => IsInRange(quest.AdsQuestCompleteTimesRange, done))), map, "After some number of advert quests there is no next one.");
@@ -65,8 +68,12 @@ internal sealed class TaskChecks : TableChecks
     }
 
     /// <summary>The features count the same things under names of their own.</summary>
-    private void CheckCounter(TableBean row, Enum purpose, List<int> numbers)
+    /// <param name="counters">Where tasks that run on are counted.</param>
+    private void CheckCounter<T>(TableBean row, T purpose, List<int> numbers, ChallengeCounterRecord? counters) where T : struct, Enum
     {
+        var deed = Deeds.Of(purpose);
+        Require(deed != null || purpose.ToString() == nameof(ChapterDailyTaskPurpose.LoginGame), row, $"Nothing counts {purpose}: the task would be done at once. Deed needs it.");
+        Require(deed == null || counters?.Counts(deed.Value) != false, row, $"{counters?.GetType().Name} has no counter for {purpose}.");
         bool asksForQuality = purpose.ToString() == nameof(ChapterDailyTaskPurpose.GainMusician);
         Require(numbers.Count >= (asksForQuality ? 2 : 1), row, $"{purpose} has too few numbers.");
         Require(!asksForQuality || numbers is [>= 1 and <= 3, ..], row, $"{purpose} starts with a quality: 1 for B, 2 for A, 3 for S.");

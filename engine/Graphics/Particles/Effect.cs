@@ -9,7 +9,7 @@ public sealed class Effect : Component
     private readonly List<LightSweep> _lights = [];
     private readonly List<MeshRenderer> _things = [];
     private float _size;
-    private bool _isEnding;
+    private bool _isEnding, _isLeftBehind;
 
     public bool IsPlaying => Object.ActiveSelf && !_isEnding;
 
@@ -58,12 +58,28 @@ public sealed class Effect : Component
             lights.Stop();
     }
 
+    /// <summary>Its owner goes. What is in the air lives on without him, below something that stays.</summary>
+    public void LeaveBehind(SceneObject parent)
+    {
+        Object.SetParent(parent, keepWorldPlace: true);
+        _isLeftBehind = true;
+        Stop();
+    }
+
     protected override void Update()
     {
         float goal = _isEnding ? 0 : 1;
         if (_size != goal)
             SetSize(Math.Clamp(_size + (goal - 0.5f) * 2 * Time.Delta / GrowSeconds, 0, 1));
         else if (_isEnding && !IsInTheAir())
+            End();
+    }
+
+    private void End()
+    {
+        if (_isLeftBehind)
+            Object.Destroy();
+        else
             Object.SetActive(false);
     }
 

@@ -176,11 +176,12 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         _linesAcross = across;
         _lines.Clear();
         float start = 0;
+        int columns = Flow.Columns(this, across);
         for (int i = 0; i < Count;)
         {
             var (length, isWide) = SizeOf(TemplateOf(i));
             int next = i + 1;
-            while (!isWide && next < Count && next - i < Columns && SizeOf(TemplateOf(next)) is (var other, false))
+            while (!isWide && next < Count && next - i < columns && SizeOf(TemplateOf(next)) is (var other, false))
             {
                 length = MathF.Max(length, other);
                 next++;
@@ -297,7 +298,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
 
     private float Measure(Widget cell, int inLine)
     {
-        float across = IsWide(cell) ? _linesAcross : CellAcross;
+        float across = Flow.TakesLine(cell) ? _linesAcross : CellAcross;
         cell.Measure(Sideways ? new(Window, across) : new(across, Window));
         return Sideways ? cell.Wish.X : cell.Wish.Y;
     }
@@ -306,7 +307,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
     {
         var line = LineOf(cell.Index)!.Value;
         var widget = cell.Object.RequireWidget();
-        float across = IsWide(widget) ? _linesAcross : CellAcross, side = (cell.Index - line.First) * (across + Gap);
+        float across = Flow.TakesLine(widget) ? _linesAcross : CellAcross, side = (cell.Index - line.First) * (across + Gap);
         float start = line.Start;
         if (Justify == Justify.Center)
         {
@@ -328,11 +329,9 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         return null;
     }
 
-    private float CellAcross => (_linesAcross - Gap * (Columns - 1)) / Columns;
+    private float CellAcross => Flow.CellWidth(this, _linesAcross);
 
     private float HighestCell => _spare.Concat(_cells).Select(cell => cell.Object.RequireWidget().Wish.Y).DefaultIfEmpty().Max();
-
-    private static bool IsWide(Widget cell) => cell.Width == Length.Fill;
 
     private string TemplateOf(int index) => _choose?.Invoke(index) ?? Item ?? throw new InvalidOperationException($"{Object.Path} does not say what its cells are made of.");
 
@@ -345,7 +344,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         probe.Object.SetActive(false);
         _spare.Add(probe);
         var widget = probe.Object.RequireWidget();
-        size = (Measure(widget, 1), IsWide(widget));
+        size = (Measure(widget, 1), Flow.TakesLine(widget));
         _sizes.Add(template, size);
         return size;
     }

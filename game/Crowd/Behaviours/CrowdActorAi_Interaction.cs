@@ -252,13 +252,23 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         NeedAiTickInterval = DoneInterval;
         if (!_isSpawning)
             Target.CheckDropStar();
-        if (TargetFacility?.Info.Type == FacilityType.TicketBooth)
-            MessageSystem.Send(new DeedEvent(Deed.CheckTicketCustomerNumberReach));
+        if (DeedOf(TargetFacility) is { } deed)
+            MessageSystem.Send(new DeedEvent(deed));
         if (_isTradeSettlement && SimManager.Instance.OnTradeSettlement(Target) is { } amount)
             ShowPayment(amount);
         if (point.InteractionEndPosition is { } end)
             Owner.SetPositionAndRotation(FindRoomAt(end.Position, ExitCrowding), end.Rotation);
     }
+
+    /// <summary>What serving somebody there counts as, if tasks ask for it.</summary>
+    private static Deed? DeedOf(Facility? facility) => facility?.OwnerDevZone.Info.Type switch
+    {
+        DevZoneType.Ticket when facility.Info.Type == FacilityType.TicketBooth => Deed.CheckTicketCustomerNumberReach,
+        DevZoneType.Food or DevZoneType.Beer => Deed.SellSnack,
+        DevZoneType.Amusement => Deed.GiveRide,
+        DevZoneType.Shop => Deed.SellSouvenir,
+        _ => null,
+    };
 
     private void ShowPayment(int amount)
     {

@@ -15,4 +15,6 @@ public enum ActivityTaskPurpose
     CustomerNumberInStageReach,
     MainQuestFinishCount,
     CustomerNumberInSquareReach,
+    GiveRide,
+    SellSouvenir,
 }

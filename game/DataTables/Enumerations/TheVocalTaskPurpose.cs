@@ -15,4 +15,6 @@ public enum TheVocalTaskPurpose
     OrderFinishedCount,
     MainQuestFinishCount,
     RankUpSinger,
+    JoinTheVocalAction,
+    Applaud,
 }

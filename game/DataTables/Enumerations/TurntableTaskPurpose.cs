@@ -16,4 +16,6 @@ public enum TurntableTaskPurpose
     MainQuestFinishCount,
     JoinTheVocalAction,
     OnlineTimeCount,
+    SellSnack,
+    SpinWheel,
 }

@@ -42,6 +42,9 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         Payment.Paid += OnPaid;
     }
 
+    protected override void OnEnable() => MessageSystem.Register<NewDayEvent>(OnNewDay);
+    protected override void OnDisable() => MessageSystem.UnRegister<NewDayEvent>(OnNewDay);
+
     protected override void OnOpenBefore()
     {
         _isRewarded = false;
@@ -60,6 +63,13 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         AnalyticsManager.ResetPageAdShowCount(Scene);
         if (IsBoost && !_isRewarded && !App.Instance.AccountManager.IsNoAds())
             App.Instance.ShopManager.TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_RefuseWatchAds)));
+    }
+
+    /// <summary>Presents belong to their day.</summary>
+    private void OnNewDay(NewDayEvent e)
+    {
+        if (!IsBoost)
+            Close();
     }
 
     private void OnPaid()

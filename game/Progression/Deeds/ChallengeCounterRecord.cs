@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Festival.Game.Progression;
 
 /// <summary>What the player has done since a list of tasks began. Each list counts a few things of its own besides.</summary>
@@ -17,6 +19,9 @@ public abstract class ChallengeCounterRecord
 
     /// <summary>No task of the list asks about them.</summary>
     private int _others;
+
+    /// <summary>Tasks that run on can ask for it.</summary>
+    public bool Counts(Deed deed) => !Unsafe.AreSame(ref Find(deed, 1), ref _others);
 
     /// <param name="quality">Of musicians: 1 is B, 3 is S.</param>
     internal int Of(Deed deed, int quality) => Find(deed, quality);

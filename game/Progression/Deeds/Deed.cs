@@ -32,6 +32,15 @@ public enum Deed
     /// <summary>Somebody has arrived at an area or facility.</summary>
     CustomerNumberInSquareReach,
     CheckTicketCustomerNumberReach,
+
+    /// <summary>Somebody has eaten or drunk something.</summary>
+    SellSnack,
+    GiveRide,
+    SellSouvenir,
+
+    /// <summary>A clap for one's own musicians on the Wobbly Stage.</summary>
+    Applaud,
+    SpinWheel,
     GetDV,
     AccumulativeCashIncome,
     CollectLikes,

@@ -9,7 +9,7 @@ public static class Deeds
         nameof(ChapterTaskPurpose.DeliverOrder) => Deed.OrderFinishedCount,
         nameof(ChapterTaskPurpose.GetMusician) => Deed.OpenGachaBox,
         nameof(ChapterTaskPurpose.CompleteWorldTourShowAction) => Deed.FinishWorldTour,
-        var name => Enum.TryParse(name, out Deed deed) ? deed : null,
+        var name => Enum.TryParse(name, out Deed deed) && Enum.IsDefined(deed) ? deed : null,
     };
 
     /// <summary>Tasks that ask for musicians of a quality name it by their first number: 1 is B, 3 is S.</summary>

@@ -91,6 +91,8 @@ internal sealed class StagePerformance
             return;
         IsOver = true;
         _sequence.Stop();
+        foreach (var effect in _sequence.Object.GetComponentsInChildren<Effect>())
+            effect.LeaveBehind(_boards);
         _sequence.Object.Destroy();
         foreach (var (_, actors) in _musicians)
             foreach (var actor in actors)

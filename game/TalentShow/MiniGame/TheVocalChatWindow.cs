@@ -39,6 +39,7 @@ public sealed class TheVocalChatWindow : Component
     {
         AudioManager.PlaySound(AudioClipName.TheVocalMiniGameHeartClick);
         _runner.BoostScoreByPlayer();
+        MessageSystem.Send(new DeedEvent(Deed.Applaud));
         Hearts[_nextHeart++ % Hearts.Count].Restart();
         AnimLikePump.Restart();
         RefreshClaps();

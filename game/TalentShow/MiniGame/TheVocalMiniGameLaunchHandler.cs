@@ -17,6 +17,8 @@ public sealed class TheVocalMiniGameLaunchHandler
         ];
         foreach (var kind in TableManager.Tables.TbTheVocalMiniGamePerk.DataList.GroupBy(static perk => perk.PerkCostType).OrderBy(static kind => kind.Key))
             RolledPerkInfos.Add(kind.Where(perk => !RolledPerkInfos.Exists(other => other.NameIdt == perk.NameIdt)).ToList().RandomElement());
+        if (TotalFame == 0)
+            CallLastLineUp();
     }
 
     /// <summary>The most famous first, those on tour last.</summary>
@@ -49,6 +51,15 @@ public sealed class TheVocalMiniGameLaunchHandler
     public void UnassignMusician(MusicianModel musician)
     {
         SlotOf(musician)?.DisposeActor();
+        _theatre.AutoSelectNextEmptySlot();
+    }
+
+    /// <summary>Those who played last time, as far as they are there.</summary>
+    private void CallLastLineUp()
+    {
+        foreach (var (slot, id) in _theatre.Slots.Zip(App.Instance.TheVocalManager.LastLineUp))
+            if (AllMusicianHave.Find(musician => musician.Id == id) is { IsOnTour: false } musician)
+                slot.LoadActor(musician, isHere: true);
         _theatre.AutoSelectNextEmptySlot();
     }
 

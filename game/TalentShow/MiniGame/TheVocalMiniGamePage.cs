@@ -43,7 +43,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     private static TheVocalManager Talent => App.Instance.TheVocalManager;
     private static AudioConfig Sound => AudioConfig.Instance;
 
-    /// <summary>After a play: whoever wants to play again chooses anew.</summary>
+    /// <summary>After a play. The same may play again.</summary>
     public void BackToStagePrepareByPlayer()
     {
         EndMusic(Sound.TheVocalMiniGameRunningBGMFadeOutTime);
@@ -158,7 +158,7 @@ public sealed class TheVocalMiniGamePage : UIPage
 
     private void StartPlay()
     {
-        if (!Talent.PayForPlay(_stage))
+        if (!Talent.PayForPlay(_stage, _theatre.Slots))
         {
             Prepare();
             return;

@@ -42,11 +42,9 @@ public sealed class ThemeGamePlayController : Component
         Object.Destroy();
     }
 
-    /// <summary>Puts up the set of a stage. Everybody has gone home.</summary>
+    /// <summary>Puts up the set of a stage. Whoever has just played would play again.</summary>
     public void Prepare(TheVocalStageModel stage)
     {
-        foreach (var slot in Slots)
-            slot.DisposeActor();
         _art.ShowSet(stage.Number);
         _art.ShowCrowd(isCheering: false);
         AudioManager.PlaySound(AudioClipName.TalentWobble);

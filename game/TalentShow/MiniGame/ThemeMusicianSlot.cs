@@ -18,14 +18,17 @@ public sealed class ThemeMusicianSlot : Component
 
     public MusicianModel? Musician { get; private set; }
 
-    /// <summary>Drops in from above.</summary>
-    public void LoadActor(MusicianModel musician)
+    /// <param name="isHere">He has waited for the player; otherwise he drops in from above.</param>
+    public void LoadActor(MusicianModel musician, bool isHere = false)
     {
         DisposeActor();
         Musician = musician;
         _actor = MusicianActor.Create(musician.DefaultActorsIdList[0], Object, isNear: true);
         _actor.Figure.IsUnscaled = true;
-        Play(Entrance);
+        if (isHere)
+            _actor.PlayAnim(Idle);
+        else
+            Play(Entrance);
         SlotShadow.SetActive(false);
     }
 

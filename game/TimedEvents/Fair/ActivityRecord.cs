@@ -35,6 +35,8 @@ public sealed class ActivityChallengeCounterRecord : ChallengeCounterRecord
     /// <summary>Shows; the tasks of a day count the listeners.</summary>
     [MovesOn] public int CustomerNumberInStageReach;
     [MovesOn] public int CustomerNumberInSquareReach;
+    [MovesOn] public int GiveRideCount;
+    [MovesOn] public int SellSouvenirCount;
 
     protected override ref int FindOwn(Deed deed)
     {
@@ -46,6 +48,10 @@ public sealed class ActivityChallengeCounterRecord : ChallengeCounterRecord
                 return ref CustomerNumberInStageReach;
             case Deed.CustomerNumberInSquareReach:
                 return ref CustomerNumberInSquareReach;
+            case Deed.GiveRide:
+                return ref GiveRideCount;
+            case Deed.SellSouvenir:
+                return ref SellSouvenirCount;
             default:
                 return ref base.FindOwn(deed);
         }

@@ -51,7 +51,7 @@ public sealed partial class OnlineDurationManager : IRecorderHandler, IFeature
 
     public void Update()
     {
-        if (!_ticker.Step(Time.UnscaledDelta))
+        if (!_ticker.Step(Time.UnscaledDelta) || SdkAdManager.IsRewardVideoShown)
             return;
         if (_lastOnline > 0 && SavedMoment.DaysSince(ref _lastOnline) > 0)
             BeginDay();

@@ -144,7 +144,8 @@ public sealed class OnlineDurationPage : UIPage
     {
         ShowRows();
         ShowPig();
-        ShowPack(_pack);
+        // A new day begins with the first one.
+        ShowPack(Online.AdRewardNumberProgressToday == 0 ? FirstPack : _pack);
     }
 
     private void OnPackTaken(OnlineDurationManager.OnlineDurationAdRewardApplyEvent e) => SlideTo(FirstPack);

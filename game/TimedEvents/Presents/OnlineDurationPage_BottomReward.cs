@@ -47,12 +47,12 @@ public sealed class OnlineDurationPage_BottomReward : Component
 
     private void OnClick()
     {
-        var (row, account) = (_row, App.Instance.AccountManager);
+        var row = _row;
         if (Online.IsTaken(row))
             return;
         if (!Online.CanTake(row))
             GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("OnlineDurationPage_AdRewardHint", row.Number - Online.GetProgress(row)), MessageId: 2));
-        else if (Online.CheckAdRewardGotSkipAd(row) && !account.IsAdTicketEnough(1))
+        else if (Online.CheckAdRewardGotSkipAd(row))
             Take();
         else
             App.Instance.AdManager.Pay(VideoSceneId.OnlineDurationWatchAdReward, Take);

@@ -76,14 +76,10 @@ public sealed class SevenDaySignInManager : IRecorderHandler, IFeature
         StateOf(row, type) == SevenDaySignInRewardStateInfo.Waiting && (type != SignInRewardType.Purchase || IsSevenDaySignInPurchased);
 
     /// <summary>The row with something to take; the one after the last stands for the basket, -1 for nothing.</summary>
-    public int GetSignInRewardRemainDayIndex()
-    {
-        var days = Days;
-        for (int i = 0; i < days.Count; i++)
-            if (CanTake(days[i], SignInRewardType.Free) || CanTake(days[i], SignInRewardType.WatchAd) || CanTake(days[i], SignInRewardType.Purchase))
-                return i;
-        return IsCurrentDailyRewardLooped && !IsLoopRewardRewarded ? days.Count : -1;
-    }
+    public int GetSignInRewardRemainDayIndex() => FindReward(isAdvertFine: true);
+
+    /// <summary>The same for what costs nothing, not even an advert.</summary>
+    public int GetFreeRewardIndex() => FindReward(App.Instance.AccountManager.IsNoAds());
 
     /// <param name="from">Where the present flies from.</param>
     /// <returns>False when there is nothing to take.</returns>
@@ -148,6 +144,15 @@ public sealed class SevenDaySignInManager : IRecorderHandler, IFeature
         };
     }
 
+    private int FindReward(bool isAdvertFine)
+    {
+        var days = Days;
+        for (int i = 0; i < days.Count; i++)
+            if (CanTake(days[i], SignInRewardType.Free) || isAdvertFine && CanTake(days[i], SignInRewardType.WatchAd) || CanTake(days[i], SignInRewardType.Purchase))
+                return i;
+        return IsCurrentDailyRewardLooped && !IsLoopRewardRewarded ? days.Count : -1;
+    }
+
     /// <summary>One day further, however long nobody was here.</summary>
     private void BeginDay()
     {
@@ -168,13 +173,13 @@ public sealed class SevenDaySignInManager : IRecorderHandler, IFeature
                 _states[row.Id] = (_states.GetValueOrDefault(row.Id) with { id = row.Id }).Unlock();
     }
 
-    /// <summary>Once in each run, when the player has nothing else before him.</summary>
+    /// <summary>Once in each run, when there is something for nothing and the player has nothing else before him.</summary>
     private void TryPopUp()
     {
         if (!IsBaseFunctionValid || TutorialManager.IsGuideRunning || !App.Instance.UIManager.IsThisPageTopmost(UIPageId.MainPage))
             return;
         _hasPoppedUp = true;
-        bool hasPresents = MainPageEntryAttentionEnable;
+        bool hasPresents = GetFreeRewardIndex() >= 0;
         if (_isUnlocked && !hasPresents)
             return;
         using var save = new RecordTransaction(ETransactionName.SevenDaySignInAutoPop);

@@ -36,7 +36,8 @@ public sealed class SevenDaySignInPage : UIPage
     {
         uiShopPageTopInfo.UpdateStates();
         ShowDays();
-        rowList.ScrollToIndex(Math.Max(0, SignIn.GetSignInRewardRemainDayIndex()));
+        int free = SignIn.GetFreeRewardIndex();
+        rowList.ScrollToIndex(free >= 0 ? free : Math.Min(SignIn.CurrentSignInDay, SevenDaySignInManager.Days.Count) - 1);
     }
 
     private void ShowDays()

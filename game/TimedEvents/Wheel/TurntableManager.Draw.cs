@@ -23,6 +23,7 @@ public sealed partial class TurntableManager
         // Nothing is taken should a draw fail.
         var items = Enumerable.Range(1, times).Select(GetWheelReward).ToList();
         var rewards = PaySpins(items, isDiamond);
+        MessageSystem.Send(new DeedEvent(Deed.SpinWheel, times));
         MessageSystem.Send(new TurntableChangeEvent());
         return new(items, rewards);
     }

@@ -33,6 +33,8 @@ public sealed class TurntableChallengeCounterRecord : ChallengeCounterRecord
     public int MusicianLevelUpCount;
     public int OrderFinishedCount;
     public int JoinTheVocalAction;
+    [MovesOn] public int SellSnackCount;
+    public int SpinWheelCount;
 
     /// <summary>Seconds.</summary>
     [MovesOn] public int OnlineTimeCount;
@@ -47,6 +49,10 @@ public sealed class TurntableChallengeCounterRecord : ChallengeCounterRecord
                 return ref OrderFinishedCount;
             case Deed.JoinTheVocalAction:
                 return ref JoinTheVocalAction;
+            case Deed.SellSnack:
+                return ref SellSnackCount;
+            case Deed.SpinWheel:
+                return ref SpinWheelCount;
             case Deed.OnlineTimeCount:
                 return ref OnlineTimeCount;
             default:

@@ -4,6 +4,9 @@ public sealed class TurntableSystemConfig : GameConfig<TurntableSystemConfig>
 {
     public int UnlockPlayerLevel = 20;
 
+    /// <summary>Whoever finds the wheel has so many tickets in his pocket.</summary>
+    public int FirstTickets = 2;
+
     /// <summary>How many spins one press can start.</summary>
     public List<int> TurntableMultipleChips = [];
 

@@ -25,7 +25,7 @@ public sealed class TurntableWheelProcessRewardItem : Component
         if (index >= rows.Count)
             return;
         Info = rows[index];
-        Object.Widget!.At = new(Way * Info.ContionValue / rows[^1].ContionValue + FirstPlace, 0);
+        Object.Widget!.At = new(Way * (index + 1) / rows.Count + FirstPlace, 0);
         icon.Source = RewardManager.GetRewardIconPath(Info.RewardType, Info.RewardValue);
         rewardCount.Value = FormatUtility.FormatMoney(Info.ContionValue);
         canEnoughIcon.SetActive(Wheel.CanTake(Info));

@@ -7,6 +7,8 @@ public sealed class TurntableWheelRewardItem : Component
 {
     private const float TurningSeconds = 0.1f, RestingSeconds = 1;
 
+    /// <summary>Stays upright while the wheel turns.</summary>
+    public Widget Plate = null!;
     public Image icon = null!;
     public Text numText = null!;
     public SceneObject BigReward = null!;

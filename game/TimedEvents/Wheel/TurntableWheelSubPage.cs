@@ -115,6 +115,7 @@ public sealed class TurntableWheelSubPage : Component
         _items = Wheel.Items;
         for (int i = 0; i < _turntableWheelRewardItems.Count; i++)
             _turntableWheelRewardItems[i].SetData(this, _items[i]);
+        TurnTo(slotRotateLayer.Tilt);
     }
 
     private void Refresh()
@@ -122,9 +123,8 @@ public sealed class TurntableWheelSubPage : Component
         if (!IsTurning && _items != Wheel.Items)
             ShowItems();
         var account = App.Instance.AccountManager;
-        int score = Wheel.WheelScore, last = Presents[^1].ContionValue;
-        procesScoreText.Value = UiUtility.GetText("Wheel_Point", score);
-        WheelPhaseProgress.Value = (float)score / last;
+        procesScoreText.Value = UiUtility.GetText("Wheel_Point", Wheel.WheelScore);
+        WheelPhaseProgress.Value = ShareOfWay(Wheel.WheelScore);
         for (int i = 0; i < WheelProcessRewardItem.Count; i++)
             WheelProcessRewardItem[i].SetData(Presents, i);
         long tickets = account.GetRaffleTickets - _waitingTickets;
@@ -139,6 +139,19 @@ public sealed class TurntableWheelSubPage : Component
         adsRewardText.Value = $"x{Config.WheelAdsRewardNum}";
         Payment.Show(VideoSceneId.TurntableAdGetTicket);
         giftParent.SetActive(Wheel.CheckNeedShowWheelGift);
+    }
+
+    /// <summary>The presents stand at equal distances, though the first ones are close together.</summary>
+    private static float ShareOfWay(int score)
+    {
+        float passed = 0;
+        int from = 0;
+        foreach (var present in Presents)
+        {
+            passed += Math.Clamp((float)(score - from) / (present.ContionValue - from), 0, 1);
+            from = present.ContionValue;
+        }
+        return passed / Presents.Count;
     }
 
     private void RefreshTimes()
@@ -194,10 +207,18 @@ public sealed class TurntableWheelSubPage : Component
         _turningSound = AudioManager.PlaySound(AudioClipName.GameTurntable_Start);
         float from = slotRotateLayer.Tilt % 360;
         // The first slice stands half a slice left of the top.
-        float to = SliceDegrees / 2 - item * SliceDegrees + WholeTurns;
-        var turning = Tween.Float(from, to, seconds, tilt => slotRotateLayer.Tilt = tilt, Ease.OutCubic, unscaled: true);
+        float to = from + WholeTurns + ((SliceDegrees / 2 - item * SliceDegrees - from) % 360 + 360) % 360;
+        var turning = Tween.Float(from, to, seconds, TurnTo, Ease.OutCubic, unscaled: true);
         while (turning.IsPlaying)
             yield return null;
+    }
+
+    /// <summary>The plates hang in the wheel like gondolas: nobody reads upside down.</summary>
+    private void TurnTo(float tilt)
+    {
+        slotRotateLayer.Tilt = tilt;
+        foreach (var item in _turntableWheelRewardItems)
+            item.Plate.Tilt = -tilt - item.Object.Widget!.Tilt;
     }
 
     private IEnumerator Punch(int item)

@@ -54,4 +54,25 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal(1, ends);
         Assert.Empty(At(particles));
     }
+
+    [Fact]
+    public void Confetti_falls_to_the_end_when_its_show_is_cleared_away()
+    {
+        var particles = Add();
+        var boards = particles.Object.Parent!;
+        var show = new SceneObject("Show", boards);
+        particles.Object.SetParent(show);
+        var effect = Effect.Of(particles.Object);
+        effect.Play();
+        _game.Frame();
+
+        effect.LeaveBehind(boards);
+        show.Destroy();
+        _game.Frame();
+        Assert.NotEmpty(At(particles));
+
+        for (int i = 0; i < 30; i++)
+            _game.Frame();
+        Assert.False(particles.Object.IsAlive);
+    }
 }

@@ -117,6 +117,31 @@ public sealed class TalentShowTests
     }
 
     [Fact]
+    public void Who_played_last_stands_there_again()
+    {
+        using var game = Start();
+        Enter(game);
+        // The stage fills from the front: the first two change places.
+        game.Tap($"{Theatre}/MusicianScroller/1/BtnClick");
+        game.Tap($"{Theatre}/MusicianScroller/0/BtnClick");
+        Choose(game, from: 2);
+        var chosen = LineUp();
+        game.Tap($"{Theatre}/BtnStagePerkWindowClose");
+        Assert.True(game.RunUntil(static () => Pages.IsPageOpen(UIPageId.TheVocalMiniGameResultPage), 30));
+        game.Run(2.5);
+        game.Tap($"{Result}/BtnNext");
+        game.Run(1);
+        Assert.Equal(chosen, LineUp());
+        game.Tap($"{Theatre}/BtnClose");
+        game.Run(1);
+        game.Tap("TheVocalPage/BtnStartStage");
+        game.Run(1);
+        Assert.Equal(chosen, LineUp());
+
+        static List<int?> LineUp() => App.Instance.Object.GetComponentInChildren<ThemeGamePlayController>()!.Slots.ConvertAll(static slot => slot.Musician?.Id);
+    }
+
+    [Fact]
     public void A_season_that_ends_at_midnight_waits_for_whoever_is_on_stage()
     {
         using var game = Start();
@@ -243,7 +268,12 @@ public sealed class TalentShowTests
         later.Run(1.5);
         Assert.Equal((goods.Info.Id, false), (Limited().Info.Id, Limited().IsSoldOut));
 
-        static TheVocalTaskModel Daily() => Talent.GetUIDisplayTaskModels().First(static task => task.IsDaily && task.Info.TaskPurpose == TheVocalTaskPurpose.LoginGame);
+        static TheVocalTaskModel Daily()
+        {
+            MessageSystem.Send(new DeedEvent(Deed.Applaud, 60));
+            return Talent.GetUIDisplayTaskModels().First(static task => task.Info.TaskPurpose == TheVocalTaskPurpose.Applaud);
+        }
+
         static TheVocalShopItemModel Limited() => Talent.GetAllShopItemModels.First(static item => item.IsLimited);
     }
 
@@ -275,9 +305,10 @@ public sealed class TalentShowTests
         game.Run(1);
     }
 
-    private static void Choose(GameHost game)
+    /// <summary>Whoever played last stands there already.</summary>
+    private static void Choose(GameHost game, int from = 0)
     {
-        for (int i = 0; i < SlotCount; i++)
+        for (int i = from; i < SlotCount && App.Instance.Object.GetComponentInChildren<ThemeGamePlayController>()!.SelectedSlot != null; i++)
             game.Tap($"{Theatre}/MusicianScroller/{i}/BtnClick");
         game.Tap($"{Theatre}/BtnStartStage");
         game.Run(0.5);

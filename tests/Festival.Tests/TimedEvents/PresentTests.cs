@@ -83,6 +83,44 @@ public sealed class PresentTests
     }
 
     [Fact]
+    public void An_advert_that_runs_over_midnight_pays_and_what_is_open_then_shows_the_new_day()
+    {
+        using var game = Play(new(2026, 6, 1, 23, 58, 0));
+        game.Run(31);
+        var (first, second) = (OnlineDurationManager.AdvertRows[0], OnlineDurationManager.AdvertRows[1]);
+        foreach (var row in OnlineDurationManager.FreeRows.Take(first.Number + second.Number))
+            Online.Take(row);
+        if (!App.Instance.UIManager.IsPageOpen(UIPageId.OnlineDurationPage))
+            Online.Enter();
+        game.Run(1);
+        // The very first one costs nothing, also for whoever could pay.
+        Wallet.AddAdTicket(1);
+        game.Tap("OnlineDurationPage/BottomReward1/PackButton");
+        game.Run(1);
+        Assert.Equal((true, 1), (Online.IsTaken(first), Wallet.GetAdTicket));
+        Wallet.CostAdTicket(1);
+
+        Assert.True(game.RunUntil(static () => AppTimeUtil.GetSecondsToNextDay() < 2, 120));
+        game.Tap("OnlineDurationPage/BottomReward2/PackButton");
+        game.Run(5);
+        Assert.False(Online.IsTaken(second));
+        game.WatchAdvert();
+        Assert.True(Online.IsTaken(second));
+        game.Run(2);
+        Assert.Equal((false, false, 0), (Online.IsTaken(first), Online.IsTaken(second), Online.AdRewardNumberProgressToday));
+
+        game.Run(31);
+        foreach (var row in OnlineDurationManager.FreeRows.Take(first.Number - 1))
+            Online.Take(row);
+        game.Tap("OnlineDurationPage/rowList/0/RewardButton");
+        game.Run(0.5);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.OnlineDurationAdRewardPopPage));
+        game.Frame(86400);
+        game.Run(2);
+        Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.OnlineDurationAdRewardPopPage));
+    }
+
+    [Fact]
     public void A_full_pig_pays_once_also_when_the_purchase_arrives_after_a_restart()
     {
         using var game = Play();
@@ -117,8 +155,9 @@ public sealed class PresentTests
         Assert.InRange(Online.PigSecondsLeft, isHere ? 1 : 0, isHere ? (long)StoreConfig.Instance.OnlineDurationDuration : 0);
     }
 
-    private static GameHost Play() => GameHost.Start(new()
+    private static GameHost Play(DateTime? utc = null) => GameHost.Start(new()
     {
+        Utc = utc ?? new(2026, 6, 1, 8, 0, 0),
         SkipGuides = true,
         Tune = static () =>
         {

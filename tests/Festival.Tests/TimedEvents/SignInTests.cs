@@ -63,6 +63,27 @@ public sealed class SignInTests
         Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.SevenDaySignInPage));
     }
 
+    /// <summary>Purple shirts that nobody wanted hang there for ever.</summary>
+    [Fact]
+    public void After_the_first_week_the_basket_shows_itself_once_a_day()
+    {
+        var game = Play();
+        for (int day = 1; day <= 7; day++)
+        {
+            Assert.True(SignIn.SetSignInRewardGot(SevenDaySignInManager.Days[day - 1], SignInRewardType.Free));
+            game = Later(game, 1);
+        }
+        game.Run(1);
+        App.Instance.UIManager.TryClosePage(UIPageId.OfflineEarningsPage);
+        game.Run(2);
+        game.Tap("SevenDaySignInPage/rowList/7/rewardButton");
+        Assert.True(SignIn.IsLoopRewardRewarded);
+        game = Later(game, 0);
+        game.Run(3);
+        Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.SevenDaySignInPage));
+        game.Dispose();
+    }
+
     private static GameHost Later(GameHost game, int days)
     {
         var next = game.Reopen(TimeSpan.FromDays(days));

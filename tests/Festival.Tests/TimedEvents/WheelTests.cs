@@ -101,8 +101,7 @@ public sealed class WheelTests
     {
         using var game = Play();
         Wallet.AddRaffleTickets(20);
-        var login = Wheel.GetUIDisplayTaskModels().First(static task => task.CurrPhase == DeedTaskPhase.WaitingComplete);
-        Assert.True(Wheel.CompleteTask(login));
+        Assert.True(Wheel.CompleteTask(Wheel.GetUIDisplayTaskModels()[0]));
         MessageSystem.Send(new DeedEvent(Deed.CostDiamonds, 20));
         using var later = game.Reopen(TimeSpan.FromDays(days));
         later.Run(2);
@@ -111,6 +110,7 @@ public sealed class WheelTests
         Assert.Equal(isSame ? 20 : 0, Wheel.GetUIDisplayTaskModels().Single(static task => task.Id == 14).CurrentNumber);
         // A new day, or a new wheel, brings the tasks of the day again.
         bool isNewDay = Math.Abs(days) >= 1;
+        FeedFirstGuests();
         Assert.Equal(isOpen && isNewDay && days > 0, Wheel.IsTaskHaveRedPoint);
         using var back = later.Reopen(TimeSpan.FromDays(-days));
         back.Run(2);
@@ -140,13 +140,21 @@ public sealed class WheelTests
         Assert.Equal(Wheel.Items.ConvertAll(static item => item.Icon), shown.Select(static item => item.icon.Source));
     }
 
-    private static GameHost Play(Action? tune = null) => GameHost.Start(new()
+    /// <summary>Enough for the first ticket of the day.</summary>
+    private static void FeedFirstGuests() => MessageSystem.Send(new DeedEvent(Deed.SellSnack, 100));
+
+    private static GameHost Play(Action? tune = null)
     {
-        SkipGuides = true,
-        Tune = () =>
+        var game = GameHost.Start(new()
         {
-            TurntableSystemConfig.Instance.UnlockPlayerLevel = 1;
-            tune?.Invoke();
-        },
-    });
+            SkipGuides = true,
+            Tune = () =>
+            {
+                (TurntableSystemConfig.Instance.UnlockPlayerLevel, TurntableSystemConfig.Instance.FirstTickets) = (1, 0);
+                tune?.Invoke();
+            },
+        });
+        FeedFirstGuests();
+        return game;
+    }
 }

@@ -43,6 +43,25 @@ public sealed class TourTests
     }
 
     [Fact]
+    public void A_show_that_was_left_behind_goes_on_without_those_who_went_on_tour_meanwhile()
+    {
+        using var game = Start(static () => SimConfig.GetLevelConfig(1)!.InitSimTime = 10 * 60 + 30);
+        var shows = App.Instance.ShowScheduleManager;
+        App.Instance.SimManager.DevZoneMap[Stage].ForceLevelUp();
+        int star = Musicians.GetMusicianCurrentHave()[0].Id;
+        App.Instance.StageManager.GetAllStageModels()[0].ScheduleList[11].Schedule[0] = star;
+        Assert.True(game.WaitUntil(() => shows.IsStageRunning(Stage), 100));
+        FullFestival.Travel(game, 2);
+        Visit(game);
+        Assert.Contains(star, Send(Tour.ShowActionModelList[0]));
+
+        FullFestival.Travel(game, 1);
+        Assert.DoesNotContain(star, shows.TryGetStageCurrentMusicianIds(Stage));
+        game.Run(2);
+        Assert.Empty(App.Instance.SimManager.FindOnMap<MusicianActor>());
+    }
+
+    [Fact]
     public void Whoever_is_on_tour_is_missing_at_home_until_the_concert_is_collected()
     {
         using var game = Start(static () => SimConfig.GetLevelConfig(1)!.InitSimTime = 10 * 60 + 30);
@@ -232,6 +251,29 @@ public sealed class TourTests
         }
         Assert.False(Tour.HasDrama);
         Assert.Throws<InvalidOperationException>(() => later.Tap("WorldTourPage/BtnDrama"));
+    }
+
+    [Fact]
+    public void Buses_keep_apart_on_their_way_from_the_stop()
+    {
+        using var game = Start(static () => TableManager.Tables.TbWorldTourAgencyLevel[1].TourNumber = 6);
+        Visit(game);
+        game.Tap("WorldTourPage/btnFreshAction");
+        game.Run(4);
+        var area = App.Instance.UIManager.GetPage(UIPageId.WorldTourPage)!.Object.GetComponentsInChildren<WorldTourUIFlightPath>().Single();
+        foreach (var show in Tour.ShowActionModelList)
+            if (Musicians.GetMusicianCurrentHave().Count(static musician => !musician.IsOnTour) >= show.MaxAssignCount)
+                Send(show);
+        game.Run(6);
+        var buses = area.Buses.FindAll(static bus => bus.Visible);
+        Assert.True(buses.Count >= 3);
+        var start = buses.ConvertAll(static bus => bus.At);
+        for (int second = 0; second < 14 * 60; second += 10)
+        {
+            game.Wait(10);
+            Assert.All(buses, bus => Assert.All(buses, other => Assert.True(bus == other || Vector2.Distance(bus.At, other.At) > 60, $"Two buses meet at {bus.At} after {second} seconds.")));
+        }
+        Assert.All(buses.Zip(start), bus => Assert.NotEqual(bus.Second, bus.First.At));
     }
 
     [Fact]
