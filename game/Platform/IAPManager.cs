@@ -151,7 +151,7 @@ public sealed partial class IAPManager : Component
     private static string KeyOf(StoreOrder order) => DeliveredKey + order.OrderId;
 
     private static void Tell(string titleIdt, string content = "") =>
-        GameMessageManager.OpenMessageDialogPage(new() { Title = content == "" ? "" : UiUtility.GetText(titleIdt), Content = content == "" ? UiUtility.GetText(titleIdt) : content });
+        GameMessageManager.OpenMessageDialogPage(new() { Title = UiUtility.GetText(content == "" ? "SettingPage_Restore" : titleIdt), Content = content == "" ? UiUtility.GetText(titleIdt) : content });
 
     /// <summary>Keeps the player from everything else while a store thinks. One that answers at once shows nothing of it.</summary>
     private sealed class Waiting
