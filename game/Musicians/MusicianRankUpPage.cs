@@ -14,6 +14,7 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     public Text TextHQDV = null!;
     public List<SubPageInfoCostItem> CostItems = [];
     public Button BtnGoToShop = null!;
+    public Text TextGoToShop = null!;
     public Button BtnConfirm = null!;
 
     protected override void Awake()
@@ -67,7 +68,10 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
         for (int i = 0; i < CostItems.Count; i++)
             CostItems[i].SetCostInfo(costs.ElementAtOrDefault(i));
         SingerUIUtility.ChangeButtonInteractable(BtnConfirm, CostUtility.Check(costs));
-        BtnGoToShop.SetActive(costs.Exists(static cost => IsFragment(cost) && !CostUtility.Check(cost)));
+        var missing = FindMissing();
+        BtnGoToShop.SetActive(missing != null);
+        if (missing != null)
+            TextGoToShop.Value = UiUtility.GetText(IsFragment(missing) ? "MusicianRankUpPage_GoToShop" : "MusicianInfoPage_Goto");
     }
 
     private void OnCurrencyChanged(CurrencyChangedEvent e) => SetCostUnit();
@@ -86,8 +90,18 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
 
     private void OnBtnGoToShopClick()
     {
-        SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Musician));
+        if (FindMissing() is not { } missing)
+            return;
+        if (IsFragment(missing))
+        {
+            SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Musician));
+            return;
+        }
+        Close();
+        SubPageInfo.GoToSourceOf(missing);
     }
+
+    private CostInfo? FindMissing() => Data.NextRankCosts?.Find(static cost => !CostUtility.Check(cost));
 
     private static bool IsFragment(CostInfo cost) =>
         cost is CostInfo_MusicianFragmentQuality1 or CostInfo_MusicianFragmentQuality2 or CostInfo_MusicianFragmentQuality3;

@@ -126,7 +126,8 @@ public sealed class SubPageInfo : Component
             GoToSourceOf(missing);
     }
 
-    private static void GoToSourceOf(CostInfo cost)
+    /// <summary>To where the player gets more of it.</summary>
+    public static void GoToSourceOf(CostInfo cost)
     {
         var app = App.Instance;
         switch (cost)

@@ -8,7 +8,7 @@ public sealed partial class WorldTourManager
     {
         IsBaseFunctionValid = record.HasWorldTourSystemUnlock;
         _mapRecords = [.. record.WorldTourMapRecords];
-        (Level, TourNum) = (Math.Max(1, record.Level), record.TourNum);
+        (Level, TourNum) = (Tables.TbWorldTourAgencyLevel.GetOrDefault(record.Level)?.Id ?? 1, record.TourNum);
         (DailyFreshCount, DailyAdsFreshCount, WorldTourSkipAdsFreshCount) = (record.DailyFreshCount, record.DailyAdsFreshCount, record.WorldTourSkipAdsFreshCount);
         (AdFreshStillCount, LevelUpgradeFreshNeedCount, ShowActionFreshCount) = (record.AdFreshStillCount, record.LevelUpgradeFreshNeedCount, record.ShowActionFreshCount);
         (_completedAdActionIds, _rewardLevelIds) = ([.. record.CompletedAdActionIds], [.. record.RewardLevelIds]);
@@ -31,12 +31,10 @@ public sealed partial class WorldTourManager
         record.ActiveActions = [.. ShowActionModelList.Select(static show => show.ToRecord()), .. _dramas, .. AdShowActionModelList.Select(static show => show.Record)];
     }
 
-    /// <summary>The furthest country that was finished when tours still went from map to map; -1 for none.</summary>
-    public int GetMaxAreaIdFinished() =>
-        _mapRecords.SelectMany(static map => map.AreaRecords).Where(static area => area.IsPlayerAgreeThisAreaComplete).Select(static area => area.Id).DefaultIfEmpty(-1).Max();
-
     private bool TryAdd(WorldTourActionRecord action)
     {
+        if (ShowActionModelList.Exists(show => show.Id == action.Id) || AdShowActionModelList.Exists(show => show.Id == action.Id))
+            return false;
         switch (action.Type)
         {
             case WorldTourActionType.Show when Tables.TbWorldTourShowAction.GetOrDefault(action.Id) is { } row:
