@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Festival.Engine;
 
 namespace Festival.Content;
 
@@ -18,7 +19,7 @@ internal sealed class BuildStamp
     public BuildStamp(ContentBuild build, IEnumerable<IContentStep> steps)
     {
         _build = build;
-        _file = Path.Combine(build.Output, "built.stamp");
+        _file = Path.Combine(build.Output, ContentFolder.StampName);
         _entries = Read(_file);
         // Rows are written in code too, but only their own step reads them.
         var code = FilesIn("").Where(static file => file.Extension == ".cs" && file.Directory!.Name != "Tables");

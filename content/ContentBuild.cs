@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
+using Festival.Engine;
 
 namespace Festival.Content;
 
@@ -49,6 +50,8 @@ public sealed class ContentBuild(string source, string output)
             Report(error);
         if (HasErrors)
             return false;
+        if (changed.Count > 0 || !File.Exists(Path.Combine(Output, ContentList.FileName)))
+            ContentList.Write(Output);
         stamp.Save();
         ForgetUnused();
         Report(changed.Count == 0 ? "No content has changed." : $"Content built in {total.Elapsed.TotalSeconds:0.0} s.");

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Festival.Desktop;
 using Festival.Engine;
 using Festival.Game;
 using Festival.Game.Platform;
@@ -14,26 +15,49 @@ string player = args is [var named] ? Path.GetFullPath(named)
     : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "festival", "player");
 try
 {
-    // Everything that can be done meanwhile: opening the window takes as long as all the rest.
-    ContentAhead.Read(ContentFolder.Find(), new SessionOptions { DataFolder = player }.Language, player);
-    using var window = new RaylibBackend("Festival") { TargetFrameRate = 60 };
-    using var game = new GameProgram(new SessionOptions { DataFolder = player, Backend = window });
-    game.Session.Log.Written += entry =>
+    while (Play(player))
     {
-        if (entry.Level != LogLevel.Info)
-            Console.Error.WriteLine(entry);
-    };
-    game.RunFrame();
-    ConnectSound(game.Session);
-    var quit = game.Session.Get<QuitRequest>();
-    while (!window.Window.IsCloseRequested && !quit.IsMade)
-        game.RunFrame();
+    }
     return 0;
+}
+catch (Exception error) when (DamagedGame.IsCauseOf(error))
+{
+    Console.Error.WriteLine(error.Message);
+    DamagedGame.Tell(player);
+    return 1;
 }
 catch (Exception error) when (error is IOException or InvalidOperationException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
+}
+
+// Returns whether the game wants to be started anew.
+static bool Play(string player)
+{
+    // Everything that can be done meanwhile: opening the window takes as long as all the rest.
+    ContentAhead.Read(ContentFolder.Find(), new SessionOptions { DataFolder = player }.Language, player);
+    using var window = new RaylibBackend("Festival") { TargetFrameRate = 60 };
+    using var game = new GameProgram(new SessionOptions { DataFolder = player, Backend = window });
+    Task<string?>? damage = null;
+    game.Session.Log.Written += entry =>
+    {
+        if (entry.Level != LogLevel.Info)
+            Console.Error.WriteLine(entry);
+        // Large files are only read when they are needed. The first error may come from one of them.
+        if (entry.Level == LogLevel.Error)
+            damage ??= Task.Run(static () => ContentList.FindAnyDamage(ContentFolder.Find()));
+    };
+    game.RunFrame();
+    ConnectSound(game.Session);
+    var quit = game.Session.Get<QuitRequest>();
+    while (!window.Window.IsCloseRequested && !quit.IsMade && !quit.IsRestart)
+    {
+        game.RunFrame();
+        if (damage is { IsCompleted: true, Result: { } file })
+            throw new ContentException($"The game's file {file} is damaged.");
+    }
+    return quit.IsRestart;
 }
 
 static void ConnectSound(Session session)

@@ -4,8 +4,11 @@ namespace Festival.Game;
 public sealed class GameProgram : IDisposable
 {
     /// <param name="prepare">Runs inside the new game before it boots.</param>
+    /// <exception cref="ContentException">The installed game is damaged: it could not even say so.</exception>
     public GameProgram(SessionOptions options, Action? prepare = null)
     {
+        if (ContentList.FindDamage(options.ContentFolder) is { } file)
+            throw new ContentException($"The game's file {file} is missing or damaged.");
         Session = new Session(options);
         using var scope = Session.Enter();
         AddSources(options.ContentFolder);

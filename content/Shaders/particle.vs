@@ -7,13 +7,14 @@ uniform vec3 eye;
 out vec2 spot;
 flat out vec4 color;
 flat out vec3 kind;
+#include hush
 
 void main() {
   vec3 right = normalize(cross(vec3(0.0, 1.0, 0.0), eye)), up = cross(eye, right);
   float c = cos(instance[2].x), s = sin(instance[2].x);
   vec2 corner = vertexPosition.xz, turned = vec2(c * corner.x - s * corner.y, s * corner.x + c * corner.y);
   spot = corner;
-  color = instance[1];
+  color = vec4(hushed(instance[1].rgb, instance[0].xyz), instance[1].a);
   kind = instance[2].xyz;
   gl_Position = viewProjection * vec4(instance[0].xyz + (right * turned.x + up * turned.y) * instance[0].w, 1.0);
 }

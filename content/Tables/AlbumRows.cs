@@ -7,8 +7,16 @@ namespace Festival.Content;
 internal sealed class AlbumRows : TableRows
 {
     private const int Groups = 3;
-    private const int PicturesPerGroup = 6;
-    private static readonly MusicCollectionPuzzlePieceQualityType[] Stickers = [OneStar, OneStar, OneStar, OneStar, TwoStar, TwoStar, TwoStar, ThreeStar, FourStar];
+    // From easy to hard: the first picture is full within a week, and only the last one waits for luck.
+    private static readonly (MusicCollectionPuzzlePieceQualityType Quality, int Count)[][] Pictures =
+    [
+        [(OneStar, 9)],
+        [(OneStar, 9)],
+        [(OneStar, 6), (TwoStar, 3)],
+        [(TwoStar, 9)],
+        [(TwoStar, 6), (ThreeStar, 3)],
+        [(ThreeStar, 3), (FourStar, 6)],
+    ];
 
     protected override void Fill()
     {
@@ -24,7 +32,7 @@ internal sealed class AlbumRows : TableRows
                 RewardType = CommonRewardType.GachaKeyA,
                 RewardValue = 1,
             });
-            for (int n = 1; n <= PicturesPerGroup; n++)
+            for (int n = 1; n <= Pictures.Length; n++)
                 Picture(group, n);
         }
 
@@ -54,11 +62,12 @@ internal sealed class AlbumRows : TableRows
             RewardType = CommonRewardType.Diamond,
             RewardValue = 10,
         });
-        for (int position = 1; position <= Stickers.Length; position++)
+        var qualities = Pictures[n - 1].SelectMany(static part => Enumerable.Repeat(part.Quality, part.Count)).ToList();
+        for (int position = 1; position <= qualities.Count; position++)
             Add(Tables.TbMusicCollectionPuzzlePiece, new()
             {
                 Id = 10 * picture + position,
-                Quality = Stickers[position - 1],
+                Quality = qualities[position - 1],
                 Position = position,
                 PuzzleId = picture,
                 Index = position,

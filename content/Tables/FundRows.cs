@@ -32,35 +32,38 @@ internal sealed class FundRows : TableRows
 
     private void GrowthFund(int map, int from, int step)
     {
-        const int free = 1, luxury = 3;
+        int[] free = [.. Pays(1, 3)], luxury = [.. Pays(2, 8)];
         Add(Tables.TbGrowthFundConfig, new()
         {
             Id = map,
             BaseIapId = IAPId.GrowthFund,
             AdvancedIapId = IAPId.LuxuryFund,
-            BaseDiamondValue = Steps * free,
-            AdvancedDiamondValue = Steps * luxury,
+            BaseDiamondValue = free.Sum(),
+            AdvancedDiamondValue = luxury.Sum(),
             MainPageUnlockRank = from - step / 3,
         });
         for (int i = 0; i < Steps; i++)
-            Add(Tables.TbGrowthFund, new() { Id = 100 * map + i + 1, MapId = map, Rank = from + i * step, BaseReward = Pay(Diamond, free), AdvancedReward = Pay(Diamond, luxury) });
+            Add(Tables.TbGrowthFund, new() { Id = 100 * map + i + 1, MapId = map, Rank = from + i * step, BaseReward = Pay(Diamond, free[i]), AdvancedReward = Pay(Diamond, luxury[i]) });
     }
 
     private void TourFund(int map, int from, int step)
     {
-        const int luxury = 2;
+        int[] free = [.. Pays(8, 20)], luxury = [.. Pays(1, 7)];
         Add(Tables.TbWorldTourFundConfig, new()
         {
             Id = map,
             BaseIapId = IAPId.WorldTourFund,
             AdvancedIapId = IAPId.AdvancedWorldTourFund,
-            BaseDiamondValue = Steps, // Ten gold are worth about a diamond.
-            AdvancedDiamondValue = Steps * luxury,
+            BaseDiamondValue = free.Sum() / 10, // Ten gold are worth about a diamond.
+            AdvancedDiamondValue = luxury.Sum(),
             MainPageUnlockRank = from - step / 3,
         });
         for (int i = 0; i < Steps; i++)
-            Add(Tables.TbWorldTourFund, new() { Id = 100 * map + i + 1, MapId = map, Rank = from + i * step, BaseReward = Pay(Gold, 10), AdvancedReward = Pay(Diamond, luxury) });
+            Add(Tables.TbWorldTourFund, new() { Id = 100 * map + i + 1, MapId = map, Rank = from + i * step, BaseReward = Pay(Gold, free[i]), AdvancedReward = Pay(Diamond, luxury[i]) });
     }
+
+    /// <summary>Every fifth step is one to look forward to.</summary>
+    private static IEnumerable<int> Pays(int usual, int prize) => Enumerable.Range(1, Steps).Select(step => step % 5 == 0 ? prize : usual);
 
     private void Day(int day, params List<CommonRewardData> rewards) => Add(Tables.TbWeeklyPack, new() { Id = day, Rewards = rewards });
 }

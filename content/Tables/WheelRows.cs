@@ -18,10 +18,11 @@ internal sealed class WheelRows : TableRows
         Spins(4, 35, GachaKeyB, 1);
         Spins(5, 60, GachaKeyA, 1);
 
-        TasksDone(1, 3, Gold, 5);
-        TasksDone(2, 8, Album, 10);
-        TasksDone(3, 15, RaffleTicket, 2);
-        TasksDone(4, 25, GachaKeyB, 1);
+        // Counted by the day: four daily tasks, and now and then some that run for the whole week.
+        TasksDone(1, 2, Gold, 5);
+        TasksDone(2, 4, Album, 10);
+        TasksDone(3, 6, RaffleTicket, 2);
+        TasksDone(4, 9, GachaKeyB, 1);
 
         // The kitchen pays. A busy festival feeds 70 in a minute, a young one 30.
         Task(1, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [100]);

@@ -116,6 +116,27 @@ public sealed unsafe class RaylibBackend : IBackend
 
     public TextureData Capture(RenderTexture texture) => _renderer.Capture(texture);
 
+    /// <summary>Shows one picture until somebody taps, presses a key or closes the window. It needs nothing of the game's content.</summary>
+    public void ShowUntilClosed(byte[] png, Color32 above, Color32 below)
+    {
+        var image = Raylib.LoadImageFromMemory(".png", png);
+        var picture = Raylib.LoadTextureFromImage(image);
+        Raylib.UnloadImage(image);
+        Raylib.SetTextureFilter(picture, Raylib_cs.TextureFilter.Bilinear);
+        Raylib.SetTargetFPS(30);
+        while (!Raylib.WindowShouldClose() && Raylib.GetKeyPressed() == 0 && !Raylib.IsMouseButtonReleased(MouseButton.Left))
+        {
+            int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+            float scale = Math.Min(0.9f * width / picture.Width, 0.6f * height / picture.Height);
+            var size = new Vector2(picture.Width, picture.Height) * scale;
+            Raylib.BeginDrawing();
+            Raylib.DrawRectangleGradientV(0, 0, width, height, new(above.R, above.G, above.B), new(below.R, below.G, below.B));
+            Raylib.DrawTextureEx(picture, (new Vector2(width, height) - size) / 2, 0, scale, Raylib_cs.Color.White);
+            Raylib.EndDrawing();
+        }
+        Raylib.UnloadTexture(picture);
+    }
+
     public void Dispose()
     {
         _devices.Dispose();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 
 namespace Festival.Engine;
 
@@ -8,51 +9,38 @@ namespace Festival.Engine;
 /// </summary>
 public sealed class WhenWide : Component
 {
+    private static readonly (FieldInfo Wide, PropertyInfo Of)[] Attributes =
+        [.. typeof(WhenWide).GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Select(static field => (field, typeof(Widget).GetProperty(field.Name)!))];
+
+    // Named as the widget's own.
     public Anchor? Anchor;
     public Vector2? At;
     public Length? Width;
     public Length? Height;
     public Edges? Padding;
+    public Edges? Margin;
     public Arrangement? Layout;
+    public Align? Align;
     public int? Columns;
     public float? Gap;
     public float? Grow;
+    public Vector2? Scale;
 
-    private WhenWide? _usual;
+    private Dictionary<PropertyInfo, object?>? _usual;
 
     protected override void OnEnable()
     {
-        _usual ??= new() { Anchor = Widget.Anchor, At = Widget.At, Width = Widget.Width, Height = Widget.Height, Padding = Widget.Padding, Layout = Widget.Layout, Columns = Widget.Columns, Gap = Widget.Gap, Grow = Widget.Grow };
+        _usual ??= Attributes.Where(attribute => attribute.Wide.GetValue(this) != null).ToDictionary(static attribute => attribute.Of, attribute => attribute.Of.GetValue(Object.Widget));
         Session.Current.Screen.Resized += Apply;
         Apply();
     }
 
     protected override void OnDisable() => Session.Current.Screen.Resized -= Apply;
 
-    private Widget Widget => Object.Widget!;
-
-    private void Apply() => (Session.Current.Screen.IsWide ? this : _usual!).SetOn(Widget, this);
-
-    /// <summary>Only what the other one speaks of.</summary>
-    private void SetOn(Widget widget, WhenWide other)
+    private void Apply()
     {
-        if (other.Anchor != null)
-            widget.Anchor = Anchor!.Value;
-        if (other.At != null)
-            widget.At = At!.Value;
-        if (other.Width != null)
-            widget.Width = Width!.Value;
-        if (other.Height != null)
-            widget.Height = Height!.Value;
-        if (other.Padding != null)
-            widget.Padding = Padding!.Value;
-        if (other.Layout != null)
-            widget.Layout = Layout!.Value;
-        if (other.Columns != null)
-            widget.Columns = Columns!.Value;
-        if (other.Gap != null)
-            widget.Gap = Gap!.Value;
-        if (other.Grow != null)
-            widget.Grow = Grow!.Value;
+        foreach (var (wide, of) in Attributes)
+            if (wide.GetValue(this) is { } value)
+                of.SetValue(Object.Widget, Session.Current.Screen.IsWide ? value : _usual![of]);
     }
 }

@@ -23,6 +23,9 @@ public abstract partial class Widget
     /// <summary>What floats over the map takes taps only: a drag that begins on it moves the map.</summary>
     public bool LetsDragsThrough { get; set; }
 
+    /// <summary>The pointer is on it, or on something that lies over it.</summary>
+    public bool IsPointedAt => IsUnder(Session.Current.Input.Position);
+
     /// <summary>For a finger that came down on something that lies over it and stands for it.</summary>
     public void PassPress(PointerEvent pointer) => OnPressed(pointer);
     public void PassRelease(PointerEvent pointer) => OnReleased(pointer, isTap: false);

@@ -17,6 +17,10 @@ public abstract partial class Widget : Component
     public Edges Padding { get; set => Change(ref field, value); }
     public Arrangement Layout { get; set => Change(ref field, value); }
     public int Columns { get; set => Change(ref field, value); } = 1;
+
+    /// <summary>A grid takes further columns as long as each keeps this width.</summary>
+    public float ColumnWidth { get; set => Change(ref field, value); } = float.PositiveInfinity;
+
     public float Gap { get; set => Change(ref field, value); }
     public Align Align { get; set => Change(ref field, value); }
     public Justify Justify { get; set => Change(ref field, value); }

@@ -11,7 +11,7 @@ public sealed class SceneObject
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
     private readonly bool _isRoot;
-    private bool _activeSelf = true;
+    private bool _activeSelf = true, _isWaking;
     private Vector3 _localPosition;
     private Quaternion _localRotation = Quaternion.Identity;
     private Vector3 _localScale = Vector3.One;
@@ -131,7 +131,10 @@ public sealed class SceneObject
         Widget ??= component as Widget;
         if (IsActive)
         {
+            bool wasWaking = _isWaking;
+            _isWaking = true;
             component.RunAwake();
+            _isWaking = wasWaking && IsActive;
             SyncComponents();
         }
         return component;
@@ -219,6 +222,9 @@ public sealed class SceneObject
     /// <summary>Gives every component of this object the hooks that its present activity asks for.</summary>
     internal void SyncComponents()
     {
+        // Whoever adds or switches something in Awake: nobody is on before all of the tree are awake.
+        if (_isWaking)
+            return;
         for (int i = 0; i < _components.Count; i++)
         {
             var component = _components[i];
@@ -244,7 +250,7 @@ public sealed class SceneObject
 
     private void MarkActivity(bool parentActive)
     {
-        IsActive = parentActive && _activeSelf;
+        _isWaking = IsActive = parentActive && _activeSelf;
         for (int i = 0; i < _children.Count; i++)
             _children[i].MarkActivity(IsActive);
     }
@@ -262,6 +268,7 @@ public sealed class SceneObject
 
     private void SyncTree()
     {
+        _isWaking = false;
         SyncComponents();
         for (int i = 0; i < _children.Count; i++)
             _children[i].SyncTree();

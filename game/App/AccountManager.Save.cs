@@ -30,6 +30,19 @@ public sealed partial class AccountManager
         SyncWeeklyPackInfo(record.weeklyPackInfoRecord);
     }
 
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        var pack = lost.Before.weeklyPackInfoRecord;
+        bool hasNewOne = record.weeklyPackInfoRecord is { isBuy: true } current && current.startTime > pack.startTime;
+        if (!pack.isBuy || hasNewOne || !lost.IsOn(pack.startTime, StoreConfig.Instance.WeeklyPackBuffDuration))
+            return;
+        // Of its presents, what has been taken meanwhile stays taken.
+        if (record.weeklyPackInfoRecord.isBuy)
+            pack.weeklyPackStateInfos = record.weeklyPackInfoRecord.weeklyPackStateInfos;
+        pack.startTime = lost.Move(pack.startTime);
+        record.weeklyPackInfoRecord = pack;
+    }
+
     public void Save(GameRecord record)
     {
         record.accountCurrencyVersion = AccountCurrencyVersion.AfterAppVersion_0_5_0;

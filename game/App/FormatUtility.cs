@@ -57,6 +57,15 @@ public static class FormatUtility
         return string.Create(Signs, $"{Math.Round(shown, 2)}{units[unit]}");
     }
 
+    /// <summary>Where there is little room, six digits become three: 99,500, 932K, 1.24M.</summary>
+    public static string FormatMoneyInSmallBox(long num)
+    {
+        if (num < 100_000)
+            return FormatMoney(num);
+        double unit = Math.Pow(10, Math.Floor(Math.Log10(num)) - 2);
+        return FormatMoneyInRewardPages((long)(Math.Round(num / unit) * unit));
+    }
+
     public static string FormatTime(double time) => FormatTimeLocalize(time);
 
     /// <summary>The two largest units that are not zero.</summary>

@@ -12,4 +12,7 @@ public enum GameBranchFlag
 public sealed class GameBranchConfig : GameConfig<GameBranchConfig>
 {
     public GameBranchFlag GameVersionBranch = GameBranchFlag.A;
+
+    /// <summary>Shows leave good mood and goosebumps behind.</summary>
+    public static bool HasJars => Instance.GameVersionBranch == GameBranchFlag.B;
 }

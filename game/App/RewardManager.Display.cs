@@ -39,7 +39,7 @@ public sealed partial class RewardManager
         CommonRewardType.ShopAssistant => UiUtility.GetText(TableManager.Tables.TbShopAssistant.Get(value).Name),
         CommonRewardType.Musician => UiUtility.GetText(TableManager.Tables.TbMusicianInfo.Get(value).Name),
         CommonRewardType.NoAds => UiUtility.GetText("Shop_VIP_Txt_Noads"),
-        CommonRewardType.Cash or CommonRewardType.CashFixed => frontAdd + FormatUtility.FormatMoney(GetRewardValue(type, value)),
+        CommonRewardType.Cash or CommonRewardType.CashFixed => frontAdd + FormatUtility.FormatMoneyInSmallBox(GetRewardValue(type, value)),
         _ when IsCounted(type) => frontAdd + FormatUtility.FormatDiamond(GetRewardValue(type, value)),
         _ => frontAdd + value,
     };

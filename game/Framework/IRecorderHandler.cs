@@ -9,6 +9,9 @@ public interface IRecorderHandler
     /// </summary>
     void Load(GameRecord record);
 
+    /// <summary>The device's clock was ahead for some time: what it has ended too early goes on. Changes the record before it is loaded.</summary>
+    void GiveBack(GameRecord record, LostTime lost) { }
+
     /// <summary>Puts copies of this owner's state into a new record: it is written to disk while the game goes on.</summary>
     void Save(GameRecord record);
 

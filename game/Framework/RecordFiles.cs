@@ -9,7 +9,10 @@ namespace Festival.Game.Framework;
 /// </summary>
 public sealed class RecordFiles : IDisposable
 {
-    private const string Folder = "Save", MainName = "SaveData.sav", BackupPrefix = "Backup_";
+    private const string Folder = "Save", MainName = "SaveData.sav", BeforeAbsenceName = "BeforeAbsence.sav", BackupPrefix = "Backup_";
+
+    /// <summary>Seconds. After a longer absence the clock may have been set wrong instead.</summary>
+    private const long LongAbsence = 3 * 86_400;
 
     private readonly string _savePath = Path.Combine(Session.Current.Options.DataFolder, Folder);
     private readonly BackgroundWriter<Job> _writer;
@@ -17,11 +20,14 @@ public sealed class RecordFiles : IDisposable
     private FolderLock? _lock;
     private Job? _newest;
     private double _lastBackupTime;
+    private int _openedId;
+    private bool _isGivenUp;
     private volatile string? _problem;
 
     public RecordFiles() => _writer = new BackgroundWriter<Job>(Write);
 
     private string MainFile => Path.Combine(_savePath, MainName);
+    private string BeforeAbsence => Path.Combine(_savePath, BeforeAbsenceName);
     private string BackupPath => Path.Combine(_savePath, "Backup");
     private string ErrorSavePath => Path.Combine(_savePath, "ErrorSave");
 
@@ -34,6 +40,8 @@ public sealed class RecordFiles : IDisposable
     /// <summary>Writes in the background; a record that is overtaken by a newer one may be left out.</summary>
     public void Write(GameRecord record)
     {
+        if (_isGivenUp)
+            return;
         var config = RecordConfig.Instance;
         _newest = new Job(record, AppTimeUtil.GetNow(), config.BackupInterval, config.MaxBackupCount);
         _writer.Write(_newest);
@@ -54,12 +62,30 @@ public sealed class RecordFiles : IDisposable
         {
             if (await LoadFile(path, use) is not { } record)
                 continue;
+            _openedId = record.recordId;
             // Whoever puts an older save back goes on from there: what is saved next is newer than all backups.
             record.recordId = Math.Max(record.recordId, newestBackup);
+            if (record.lastSyncTime > 0 && AppTimeUtil.GetNow() - record.lastSyncTime > LongAbsence)
+                KeepBeforeAbsence(path);
             return record;
         }
         return null;
     }
+
+    /// <summary>The newest save from before the one that was opened; null when there is none.</summary>
+    public GameRecord? FindOlder() => Backups().Where(path => Number(path) < _openedId).Select(static path => TryRead(path)).FirstOrDefault(static record => record != null);
+
+    /// <summary>The game could not go on from the save that was opened. The next start opens an older one; nothing more is written until then.</summary>
+    public void GiveUpNewest()
+    {
+        Flush();
+        _isGivenUp = true;
+        foreach (string path in Backups().Where(path => Number(path) >= _openedId).Append(MainFile).Where(File.Exists).ToList())
+            SetAside(path, "start_error");
+    }
+
+    /// <summary>The festival as it was before the last long absence; null when there is no such save.</summary>
+    public GameRecord? ReadBeforeAbsence() => File.Exists(BeforeAbsence) ? TryRead(BeforeAbsence) : null;
 
     /// <summary>Finds out how the save is read, which takes far longer than reading it.</summary>
     public static void ReadAhead(string dataFolder)
@@ -140,6 +166,33 @@ public sealed class RecordFiles : IDisposable
             Log.Error($"RecordManager Load_Internal {path}", error);
             SetAside(path, step);
             return null;
+        }
+    }
+
+    private static GameRecord? TryRead(string path)
+    {
+        try
+        {
+            var record = RecordJson.Read(File.ReadAllBytes(path));
+            new RecordCheck(TableManager.Tables).Mend(record);
+            return record;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"{path} cannot be read: {error.Message}");
+            return null;
+        }
+    }
+
+    private void KeepBeforeAbsence(string path)
+    {
+        try
+        {
+            File.Copy(path, BeforeAbsence, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{BeforeAbsence} cannot be written: {error.Message}");
         }
     }
 

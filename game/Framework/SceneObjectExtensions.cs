@@ -9,6 +9,10 @@ public static class SceneObjectExtensions
         (clock.Duration, clock.Callback) = (seconds, refresh);
     }
 
+    /// <summary>Hears of something while the object is switched on. Said once, in Awake.</summary>
+    public static void Listen<T>(this Component component, Action<T> handler) where T : struct =>
+        component.Object.GetOrAddComponent<MessageListener>().Add(handler);
+
     /// <summary>The first object whose name contains the text: this one, then what is below it, depth first, inactive ones included.</summary>
     public static SceneObject? FindFirstChildWithNameRecursive(this SceneObject? parent, string name)
     {

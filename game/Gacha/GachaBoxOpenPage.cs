@@ -19,6 +19,10 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
     public Text textName = null!;
     public Text textDesc = null!;
     public Panel iconNew = null!;
+    public SceneObject Worth = null!;
+    public Text textShowIncome = null!;
+    public Text textGoodMood = null!;
+    public Text textConfirm = null!;
     public Panel Pieces = null!;
     public Image imagePieceQualityIcon = null!;
 
@@ -83,6 +87,10 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
         textName.Value = UiUtility.GetText(musician.Name);
         textDesc.Value = UiUtility.GetText(musician.Desc);
         iconNew.SetActive(isNew);
+        Worth.SetActive(isNew);
+        textShowIncome.Value = $"+{FormatUtility.FormatMoney(musician.ShowIncomeCurrent)}";
+        textGoodMood.Value = $"+{musician.ProducedDVAmountCurrent}";
+        textConfirm.Value = UiUtility.GetText(isNew ? "GachaBoxOpenPage_Confirm" : "GachaBoxOpenPage_Known");
         Pieces.SetActive(!isNew);
         imagePieceQualityIcon.Source = $"fragment{musician.QualityType}";
     }

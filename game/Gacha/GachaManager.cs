@@ -106,14 +106,7 @@ public sealed partial class GachaManager : IRecorderHandler, IFeature
 
     public bool IsGachaUIEnable => App.Instance.UIManager.IsPageOpen(UIPageId.GachaPage);
 
-    /// <summary>Sends home whoever is still on stage.</summary>
-    internal void AbandonGacha()
-    {
-        foreach (var pool in _pools)
-            pool.AbandonGachaSlotGroupByPlayer();
-    }
-
-    /// <summary>The page has closed, and the map comes back. Candidates wait for a player who only went for diamonds.</summary>
+    /// <summary>The page has closed, and the map comes back. Candidates wait until the player is back.</summary>
     internal void ExitGachaPage()
     {
         App.Instance.UIManager.TryOpenPage(UIPageId.MainPage);

@@ -76,27 +76,11 @@ public sealed class GachaPage : UIPage
         Gacha.ExitGachaPage();
     }
 
+    // Whoever is still behind the curtain waits there.
     protected override void OnCloseClick()
     {
-        if (_isInCinematic)
-            return;
-        if (!Gacha.GetGachaModelList.Any(static pool => pool.HasGachaSlotGroupNow))
-        {
+        if (!_isInCinematic)
             base.OnCloseClick();
-            return;
-        }
-        AudioManager.PlaySound(AudioClipName.CloseUI);
-        GameMessageManager.OpenMessageDialogPage(new()
-        {
-            Title = UiUtility.GetText("Gacha_exittips_title"),
-            Content = UiUtility.GetText("Gacha_exittips"),
-            IsShowCancel = true,
-            OnConfirm = () =>
-            {
-                Gacha.AbandonGacha();
-                Close();
-            },
-        });
     }
 
     private void Select(GachaPoolModel pool)
@@ -151,8 +135,11 @@ public sealed class GachaPage : UIPage
         SetStyle(isInCinematic: false);
         _stage.Show(_pool);
         Refresh();
+        var place = _stage.SlotControllers[draw.RolledSlotDataIndex].transAircraftRoot;
         if (!draw.GetRolledSlotData.IsNew)
-            Swap.Receive(_stage.SlotControllers[draw.RolledSlotDataIndex].transAircraftRoot, draw.GetRolledSlotData.RewardItemId);
+            Swap.Receive(place, draw.GetRolledSlotData.RewardItemId);
+        if (draw.ObtainedExtraReward is { } extra)
+            Purse.Receive(place, extra);
         GachaAds.Offer(_pool);
     }
 

@@ -4,8 +4,8 @@ namespace Festival.Game.Gacha;
 public sealed class GachaPageCurrency : Component
 {
     public CorvaneNumberRoller RollerDiamond = null!;
-    public CorvaneNumberRoller RollerStartLight = null!;
-    public CorvaneNumberRoller RollerHighStartLight = null!;
+    public CorvaneNumberRoller RollerGold = null!;
+    public SceneObject GoldRect = null!;
     public CorvaneNumberRoller RollerGachaKey = null!;
     public Image GachaKeyImage = null!;
     public Button BtnDiamondAdd = null!;
@@ -18,6 +18,13 @@ public sealed class GachaPageCurrency : Component
         _key = pool.KeyPrice.Type;
         GachaKeyImage.Source = RewardManager.GetRewardIconPath(_key);
         Refresh();
+    }
+
+    /// <summary>The gold that somebody has brought along. The purse has it already.</summary>
+    public void Receive(SceneObject from, GameCurrencyNum gold)
+    {
+        if (gold.Type == CommonRewardType.Gold)
+            App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Gold, from, GoldRect);
     }
 
     protected override void Awake()
@@ -35,8 +42,7 @@ public sealed class GachaPageCurrency : Component
     {
         var account = App.Instance.AccountManager;
         RollerDiamond.SetTarget(account.GetDiamond);
-        RollerStartLight.SetTarget(account.GetStarlight);
-        RollerHighStartLight.SetTarget(account.GetHighStarlight);
+        RollerGold.SetTarget(account.GetGold);
         RollerGachaKey.SetTarget(account.GetGachaKey(_key));
     }
 

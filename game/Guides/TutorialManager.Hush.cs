@@ -21,6 +21,7 @@ public sealed partial class TutorialManager
         _isMapHushed = true;
         AudioManager.MuteBGM(AudioBgmLayerId.Sim, MusicFadeSeconds);
         App.Instance.MainCamera.Light.Hush = new(0, 0, Nowhere, 1);
+        SetNewsGrey(1);
     }
 
     /// <summary>Colour comes back from a place outwards.</summary>
@@ -29,10 +30,18 @@ public sealed partial class TutorialManager
         if (!_isMapHushed)
             return;
         _isMapHushed = false;
+        SetNewsGrey(0);
         var light = App.Instance.MainCamera.Light;
         _waking?.Kill();
         _waking = Tween.Float(Nowhere, WholeMap, seconds, radius => light.Hush = new(from.X, from.Z, radius, 1), Ease.InQuad, unscaled: true).OnComplete(() => light.Hush = default);
         if (!AudioManager.IsPlayStagePerformRun)
             AudioManager.PlayMainBGM();
+    }
+
+    /// <summary>The line that tells who plays belongs to the map, too.</summary>
+    private static void SetNewsGrey(float grey)
+    {
+        if (TutorialUiRef.TryFind("TopInfoPage_News", out var news))
+            news.Widget!.Grey = grey;
     }
 }

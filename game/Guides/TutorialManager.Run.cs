@@ -36,10 +36,15 @@ public sealed partial class TutorialManager
     /// <summary>A step that fails ends its guide, not the game: the routine has logged it already.</summary>
     private IEnumerator GuideRuntime(GuideData guide, List<GuideStep> steps)
     {
+        bool isSeen = true;
         for (int i = 0; i < steps.Count; i++)
         {
             if (steps[i] is PointingStep { EndsGuide: true })
+            {
+                // Nothing has been shown yet: it comes again where the player can do it.
+                isSeen = steps.Take(i).Any(static step => step is PointingStep or GS_Dialog);
                 break;
+            }
             var step = App.Instance.StartRoutine(steps[i].Run(this));
             while (step.IsRunning)
                 yield return null;
@@ -48,10 +53,10 @@ public sealed partial class TutorialManager
             Log.Warning($"Guide {guide.Id} ends at step {i}, {steps[i].GetType().Name} {steps[i].Comment}");
             break;
         }
-        EndGuide();
+        EndGuide(isSeen);
     }
 
-    private void EndGuide()
+    private void EndGuide(bool isSeen)
     {
         if (_currentGuideData is not { } guide)
             return;
@@ -61,7 +66,8 @@ public sealed partial class TutorialManager
             Pages.TryClosePage(page);
         TutorialUiControl.ReleaseAll();
         WakeMap(0);
-        _completedGuideList.Add(guide.Id);
+        if (isSeen)
+            _completedGuideList.Add(guide.Id);
         _pauseGame = _pauseGame_Dialog = _pauseSimTime = _isPauseCrowdSpawner = false;
         UpdatePauseGameState();
         SetCrowdSpeedRate(1);

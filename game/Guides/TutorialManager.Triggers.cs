@@ -17,6 +17,7 @@ public sealed partial class TutorialManager
             .ToLookup(static entry => entry.Trigger.GetType());
         MessageSystem.Register<PageOpenEvent>(OnTrigger_OpenPage);
         MessageSystem.Register<CurrencyChangedEvent>(OnTrigger_CurrencyChanged);
+        MessageSystem.Register<ReliveOrderSystemUnlockEventData>(OnTrigger_ReliveOrderSystemUnlock);
         MessageSystem.Register<DevZoneUpgradeCompleteEvent>(OnTrigger_DevZoneUpgradeComplete);
         MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnTrigger_PlayerLevelChange);
         MessageSystem.Register<SimLevelScoreChangeEvent>(OnTrigger_SimLevelScoreChange);
@@ -27,6 +28,9 @@ public sealed partial class TutorialManager
     /// <summary>Levels that were reached before the game was closed.</summary>
     public void InitPost()
     {
+        // What an older save has opened long ago needs no showing.
+        if (_isOlderThanShortGuides)
+            _completedGuideList.UnionWith(ShortGuides.Where(static id => UnlockConditionUtility.Check(TableManager.Tables.TbGuideData[id].UnlockConditions)));
         OnTrigger_PlayerLevelChange(default);
         OnTrigger_SimLevelScoreChange(default);
     }
@@ -42,6 +46,8 @@ public sealed partial class TutorialManager
         if (e.type == CurrencyType.Cash)
             Fire<GuideTriggerr_CashNotEnough, long>(e.newValue, static (trigger, cash) => cash < trigger.Cash);
     }
+
+    private void OnTrigger_ReliveOrderSystemUnlock(ReliveOrderSystemUnlockEventData e) => Fire<GuideTriggerr_ReliveOrderSystemUnlock, bool>(true, static (_, _) => true);
 
     private void OnTrigger_DevZoneUpgradeComplete(DevZoneUpgradeCompleteEvent e) =>
         Fire<GuideTriggerr_DevZoneUpgradeComplete, int>(e.DevZone.DevZoneId, static (trigger, area) => trigger.Id == area);

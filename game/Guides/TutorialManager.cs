@@ -9,7 +9,11 @@ public sealed partial class TutorialManager : IRecorderHandler
     /// <summary>Until it is done the game keeps still, and what it needs costs nothing.</summary>
     public const int FirstGuide = 1;
 
+    /// <summary>They came to the game later: the first star of the Season Ribbon, show ticket and bag of stickers.</summary>
+    private static readonly int[] ShortGuides = [7, 8, 10];
+
     private readonly HashSet<int> _completedGuideList = [];
+    private bool _isOlderThanShortGuides;
     private bool _pauseGame, _pauseGame_Dialog, _pauseSimTime, _isPauseCrowdSpawner;
     private float _crowdSpeedRate = 1;
 
@@ -35,6 +39,7 @@ public sealed partial class TutorialManager : IRecorderHandler
     public void Load(GameRecord record)
     {
         _completedGuideList.Clear();
+        _isOlderThanShortGuides = record.tutorialRecordVersion == TutorialRecordVersion.Init;
         if (record.tutorialRecordVersion != TutorialRecordVersion.NoVersion)
             _completedGuideList.UnionWith(record.completedGuide);
         // Whoever has played before there were guides needs none.
@@ -42,7 +47,7 @@ public sealed partial class TutorialManager : IRecorderHandler
             _completedGuideList.UnionWith(TableManager.Tables.TbGuideData.DataList.Select(static guide => guide.Id));
     }
 
-    public void Save(GameRecord record) => (record.tutorialRecordVersion, record.completedGuide) = (TutorialRecordVersion.Init, [.. _completedGuideList]);
+    public void Save(GameRecord record) => (record.tutorialRecordVersion, record.completedGuide) = (TutorialRecordVersion.ShortGuides, [.. _completedGuideList]);
 
     public bool IsAllowSave() => !IsGuideRunning;
 

@@ -1,3 +1,3 @@
 namespace Festival.Game.Guides;
 
-public enum TutorialRecordVersion { NoVersion, Init }
+public enum TutorialRecordVersion { NoVersion, Init, ShortGuides }

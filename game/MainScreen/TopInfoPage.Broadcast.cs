@@ -46,6 +46,6 @@ public sealed partial class TopInfoPage
         string kind = show.IsNextShow ? "Next" : "Current";
         return musicians.Count == 0
             ? [UiUtility.GetText($"UI_TopInfoPage_Scroller{kind}Idle", stage)]
-            : musicians.Select(musician => UiUtility.GetText($"UI_TopInfoPage_Scroller{kind}Musician", UiUtility.GetText(musician.Name), stage));
+            : musicians.Select(musician => UiUtility.GetText($"UI_TopInfoPage_Scroller{kind}Musician", UiUtility.GetText(musician.Name), stage, $"{show.Hour}:00"));
     }
 }

@@ -16,7 +16,11 @@ public abstract class AreaUpgradePage : AreaPage
     public SceneObject MaxLevelUi = null!;
     public Button MaxLevelButton = null!;
 
+    /// <summary>Where "Build" was stands "Upgrade" now: a finger that is still tapping buys nothing more.</summary>
+    private const double SecondsAfterBuilding = 0.6;
+
     private bool _isCurrSelectTargetCanUpgrade;
+    private (Upgradable? What, double Until) _justBuilt;
 
     /// <summary>Null unless diamonds are short: then a tap offers more of them.</summary>
     private CostInfo_Diamond? _missingDiamonds;
@@ -32,6 +36,9 @@ public abstract class AreaUpgradePage : AreaPage
         UpgradeButton.Clicked += OnUpgradeClick;
         MaxLevelButton.OnTap(OnMaxLevelClick);
     }
+
+    /// <summary>What is selected has just been built.</summary>
+    public void Rest() => _justBuilt = (Selected, Time.RealTime + SecondsAfterBuilding);
 
     /// <summary>Something has been bought here and now.</summary>
     protected abstract void OnUpgraded();
@@ -69,11 +76,15 @@ public abstract class AreaUpgradePage : AreaPage
 
     private void OnUpgradeClick()
     {
+        if (Selected == _justBuilt.What && Time.RealTime < _justBuilt.Until)
+            return;
         if (!_isCurrSelectTargetCanUpgrade)
         {
             Refuse();
             return;
         }
+        if (Selected!.Level == 0)
+            Rest();
         if (Selected is Facility facility)
             Upgrade(facility);
         else

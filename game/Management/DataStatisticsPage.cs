@@ -18,7 +18,6 @@ public sealed class DataStatisticsPage : UIPage
     public VirtualList DataZoneTab = null!;
     public VirtualList BuffTab = null!;
 
-    private List<DetailSwtichInfo> _details = [];
     private List<DevZone> _areas = [];
     private List<StatisticsBuff> _buffs = [];
 
@@ -28,7 +27,6 @@ public sealed class DataStatisticsPage : UIPage
     {
         CloseBy(CloseButton);
         TabPageInfos.Changed += OnTabChanged;
-        _details = DataOverviewTab.GetComponentsInChildren<DetailSwtichInfo>(includeInactive: true);
     }
 
     protected override void OnEnable() => MessageSystem.Register<DataStatisticsChangeEvent>(OnStatisticsChanged);
@@ -58,8 +56,6 @@ public sealed class DataStatisticsPage : UIPage
         switch (tab)
         {
             case 0:
-                foreach (var figure in _details)
-                    figure.Show(isDetail: false);
                 RefreshOverview();
                 break;
             case 1:
@@ -78,9 +74,9 @@ public sealed class DataStatisticsPage : UIPage
     private void RefreshOverview()
     {
         DayTotalIncomeText.Value = FormatUtility.FormatMoney(Sim.DayTotalIncome);
-        DayStageIncomeText.Value = FormatUtility.FormatMoney(Sim.DayStageIncome);
-        DayTradeIncomeText.Value = FormatUtility.FormatMoney(Sim.DayTradeIncome);
-        DayTipIncomeText.Value = FormatUtility.FormatMoney(Sim.DayTipIncome);
+        DayStageIncomeText.Value = FormatUtility.FormatMoneyInSmallBox(Sim.DayStageIncome);
+        DayTradeIncomeText.Value = FormatUtility.FormatMoneyInSmallBox(Sim.DayTradeIncome);
+        DayTipIncomeText.Value = FormatUtility.FormatMoneyInSmallBox(Sim.DayTipIncome);
         DayCustomerFlow.SetData(Sim.DayCustomerFlow, Sim.DayCustomerFlowStable);
         DayTicketEfficiency.SetData(Sim.DayTicketEfficiency, Sim.DayTicketEfficiencyStable);
         DayStageCustomer.SetData(Sim.DayStageCustomer, Sim.DayStageCustomerStable);

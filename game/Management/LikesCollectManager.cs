@@ -72,6 +72,13 @@ public sealed class LikesCollectManager : IRecorderHandler
 
     public LikesCollector? GetLikesCollector(int devZoneId) => _currLevelLikesCollectorList.Find(collector => collector.DevZoneId == devZoneId);
 
+    /// <summary>A present. What a fence has no room for is lost.</summary>
+    public void AddLikesToCollector(int devZoneId, int addAmount)
+    {
+        if (GetLikesCollector(devZoneId) is { } collector)
+            AddLikes(collector, Math.Min(addAmount, collector.FinalMaxStorageCount - collector.CurrentLikesCount));
+    }
+
     public float GetCollectSpeedUpModifier()
     {
         float assistant = App.Instance.BuffManager.GetBuffValue(CommonBuffType.LikesCollectSpeedBonus);

@@ -67,7 +67,7 @@ public sealed class MusicianCell : Component
         GreyMask.SetActive(isGrey);
         RectTourMask.SetActive(musician.IsOnTour);
         TextName.Value = UiUtility.GetText(musician.Name);
-        TextLevel.Value = UiUtility.GetLevelLabel($"{musician.Level}");
+        TextLevel.Value = UiUtility.GetLevelLabel(musician.Level);
         RectLevelUnit.SetActive(musician.IsUnlocked);
         StarLevel.Value = $"{musician.StarLevel}";
         StarUnit.SetActive(musician.StarLevel > 0);

@@ -4,7 +4,9 @@ namespace Festival.Game.Musicians;
 public sealed class MusicianClipExchangeCard : Component
 {
     public Panel Frame = null!;
-    public Text Letter = null!;
+    public SceneObject Fragment = null!;
+    public Image Picture = null!;
+    public Text Amount = null!;
 
     /// <summary>Enough fragments for an exchange.</summary>
     public SceneObject RedPoint = null!;
@@ -12,9 +14,11 @@ public sealed class MusicianClipExchangeCard : Component
     public void SetData(MusicianClipExchangeShelf shelf)
     {
         Frame.Style = $"quality{shelf.Quality}";
-        Letter.Value = $"{shelf.Quality}";
+        Picture.Source = $"fragment{shelf.Quality}";
+        Amount.Value = FormatUtility.FormatNumber(App.Instance.MusicianManager.GetMusicianFragmentAmount(shelf.Quality), useSeparator: true);
         RedPoint.SetActive(shelf.IsAffordable);
     }
 
-    public void ShowLetter(bool isShown) => Letter.SetActive(isShown);
+    /// <summary>Until something is chosen, which stands there then.</summary>
+    public void ShowFragment(bool isShown) => Fragment.SetActive(isShown);
 }

@@ -118,7 +118,7 @@ public sealed class MusicianClipExchangePopPage : UIPage
         curImage.SetActive(reward != null);
         if (reward != null)
             curImage.Source = RewardManager.GetRewardIconPath(reward.RewardType, reward.Value);
-        curCard.ShowLetter(!Shelf.HasChosen);
+        curCard.ShowFragment(!Shelf.HasChosen);
     }
 
     // It can be tapped all the same: too few fragments get an answer.

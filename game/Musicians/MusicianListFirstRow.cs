@@ -1,6 +1,6 @@
 namespace Festival.Game.Musicians;
 
-/// <summary>The list's first musicians, and above them how it is sorted.</summary>
+/// <summary>How many there are, and how they are sorted.</summary>
 public sealed class MusicianListFirstRow : Component
 {
     public Text TextMusicianNumber = null!;
@@ -9,7 +9,6 @@ public sealed class MusicianListFirstRow : Component
     public SceneObject ImgArrowDown = null!;
     public SceneObject ImgArrowUp = null!;
     public SceneObject ObjPerformingSubCategory = null!;
-    public MusicianCellRow CellRow = null!;
 
     private Action? _onBtnArrowClick;
     private Action<int>? _onDropdownValueChanged;
@@ -18,7 +17,6 @@ public sealed class MusicianListFirstRow : Component
     {
         BtnArrow.OnTap(OnBtnArrowClick);
         DropdownSort.Changed += OnDropdownChange;
-        CellRow.Cells[0].Object.GetOrAddComponent<TutorialUiRef>().RegisterId("歌手列表界面_歌手列表01");
     }
 
     public void SetData(MusicianListRow row, MusicianSortType sortType, bool isSortDescending, Action onBtnArrowClick, Action<int> onDropdownValueChanged)
@@ -30,7 +28,6 @@ public sealed class MusicianListFirstRow : Component
         ObjPerformingSubCategory.SetActive(row.IsOfFreeMusicians);
         var musicians = App.Instance.MusicianManager;
         TextMusicianNumber.Value = $"{musicians.UnlockedMusicianCount}/{musicians.TotalMusicianCount}";
-        CellRow.SetData(row.Musicians);
     }
 
     private void OnBtnArrowClick() => _onBtnArrowClick?.Invoke();

@@ -51,14 +51,14 @@ public sealed class MusicianListPage : UIPage
     {
         int seen = 0;
         for (int i = 0; i < _rows.Count; i++)
-            for (int k = 0; k < _rows[i].Musicians.Count; k++)
-            {
-                if (++seen > UiShowCellMaxCount)
-                    return null;
-                var musician = _rows[i].Musicians[k];
-                if (musician.IsUnlocked && musician.Level < targetLv && MusicianGridScroller.CellAt(i)?.GetComponentInChildren<MusicianCellRow>() is { } row)
-                    return (row.Cells[k].BtnThis.Object, musician);
-            }
+        {
+            if (_rows[i].Musician is not { } musician)
+                continue;
+            if (++seen > UiShowCellMaxCount)
+                break;
+            if (musician.IsUnlocked && musician.Level < targetLv && MusicianGridScroller.CellAt(i)?.GetComponent<MusicianCell>() is { } cell)
+                return (cell.BtnThis.Object, musician);
+        }
         return null;
     }
 
@@ -75,8 +75,10 @@ public sealed class MusicianListPage : UIPage
         var row = _rows[index];
         if (row.Template == MusicianListRow.First)
             cell.GetComponent<MusicianListFirstRow>()!.SetData(row, _sortType, _isSortDescending, OnSortTypeChanged, OnSortConditionChanged);
-        else if (row.Template == MusicianListRow.Cells)
-            cell.GetComponent<MusicianCellRow>()!.SetData(row.Musicians);
+        else if (row.Musician != null)
+            cell.GetComponent<MusicianCell>()!.SetData(row.Musician);
+        if (index == _rows.FindIndex(static row => row.Musician != null))
+            cell.GetOrAddComponent<TutorialUiRef>().RegisterId("歌手列表界面_歌手列表01");
     }
 
     private void OnSortTypeChanged()

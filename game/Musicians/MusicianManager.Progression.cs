@@ -32,7 +32,7 @@ public sealed partial class MusicianManager
 
     /// <summary>From that level to the next.</summary>
     public List<CostInfo>? GetMusicianLevelUpCost(int musicianId, int currentLevel) =>
-        TableManager.Tables.TbMusicianInfo.GetOrDefault(musicianId) is { } row ? LevelOf(row.QualityType, currentLevel)?.UpgredeCosts : null;
+        TableManager.Tables.TbMusicianInfo.GetOrDefault(musicianId) is { } row ? LevelUpCostOf(row.QualityType, currentLevel) : null;
 
     public List<CostInfo>? GetMusicianRankUpCost(int musicianId, int toRank) =>
         TableManager.Tables.TbMusicianInfo.GetOrDefault(musicianId) is { } row ? RankOf(row.QualityType, toRank)?.Costs : null;
@@ -45,6 +45,15 @@ public sealed partial class MusicianManager
 
     public int GetFameValueFromLevel(MusicianQualityType quality, int level) => LevelOf(quality, level)?.FameValue ?? 0;
     public int GetFameValueFromRank(MusicianQualityType quality, int rank) => RankOf(quality, rank)?.FameIncrease ?? 0;
+
+    /// <summary>Where fan fences gather likes, lessons are paid with them.</summary>
+    private static List<CostInfo>? LevelUpCostOf(MusicianQualityType quality, int level)
+    {
+        var costs = LevelOf(quality, level)?.UpgredeCosts;
+        return GameBranchConfig.HasJars
+            ? costs
+            : costs?.ConvertAll(static cost => cost is CostInfo_Album albums ? new CostInfo_Like { Value = albums.Value * MusicianSystemConfig.Instance.LikesPerAlbum } : cost);
+    }
 
     private static List<MusicianRankInfo> RanksOf(MusicianQualityType quality) => TableManager.Tables.TbMusicianRankUp.Get(quality).RankInfoList;
 

@@ -121,7 +121,7 @@ public sealed partial class MusicianManager
     {
         var refunds = new List<MusicianResetRefund>();
         for (int level = 1; level < Math.Min(GetQuality(quality).MaxLevel, refundLevel); level++)
-            AddRefunds(refunds, LevelOf(quality, level)?.UpgredeCosts);
+            AddRefunds(refunds, LevelUpCostOf(quality, level));
         for (int rank = 0; rank <= refundRank; rank++)
             AddRefunds(refunds, RankOf(quality, rank)?.Costs);
         if (isAlreadyGetMusician)

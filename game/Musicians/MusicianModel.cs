@@ -134,10 +134,24 @@ public sealed class MusicianModel
     public string DescribeGoosebumps()
     {
         var (chance, amount) = IsUnlocked ? (HigherQualityDVChanceCurrent, HigherQualityDVAmountCurrent) : (HigherQualityDVChanceMax, HigherQualityDVAmountMax);
-        return UiUtility.GetText(
-            MusicianSystemUIConfig.Instance.IDT_MusicianInfoPage_ExtraDVProduce_Value,
-            $"<color=pine>{FormatUtility.FormatNumber(100 * chance)}%</color>", $"<color=pine>{amount}</color>");
+        return DescribeGoosebumps($"<color=pine>{Percent(chance)}</color>", $"<color=pine>{amount}</color>");
     }
+
+    /// <summary>The same with what the next step adds.</summary>
+    public string DescribeGoosebumpsWithGrowth()
+    {
+        var (chance, amount) = IsMaxLevel
+            ? (HigherQualityDVChanceGrowthNextRank, HigherQualityDVAmountGrowthNextRank)
+            : (HigherQualityDVChanceGrowthNextLevel, HigherQualityDVAmountGrowthNextLevel);
+        return DescribeGoosebumps(
+            Percent(HigherQualityDVChanceCurrent) + (chance > 0 ? $" <color=pine>+{Percent(chance)}</color>" : ""),
+            HigherQualityDVAmountCurrent + (amount > 0 ? $" <color=pine>+{amount}</color>" : ""));
+    }
+
+    private static string DescribeGoosebumps(string chance, string amount) =>
+        UiUtility.GetText(MusicianSystemUIConfig.Instance.IDT_MusicianInfoPage_ExtraDVProduce_Value, chance, amount);
+
+    private static string Percent(float share) => $"{FormatUtility.FormatNumber(100 * share)}%";
 
     private MusicianAttributeIncrease AttributesAt(int level, int rank) =>
         _base + (_musicians.GetAttributeIncFromLevel(QualityType, level) ?? default) + (_musicians.GetAttributeIncFromRank(QualityType, rank) ?? default);

@@ -8,11 +8,13 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     public Text TextAfterLevel = null!;
     public MusicianRankUpChange Fame = null!;
     public MusicianRankUpChange ShowIncome = null!;
+    public MusicianRankUpChange StudioBonus = null!;
     public MusicianRankUpChange ProducedDV = null!;
     public SceneObject RectExtraDrop = null!;
     public Text TextHQDV = null!;
     public List<SubPageInfoCostItem> CostItems = [];
     public Button BtnGoToShop = null!;
+    public Text TextGoToShop = null!;
     public Button BtnConfirm = null!;
 
     protected override void Awake()
@@ -37,12 +39,13 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
     protected override void OnOpenBefore()
     {
         var musician = Data;
-        TextBeforeLevel.Value = UiUtility.GetLevelLabel($"{musician.RankLimitLevel}");
-        TextAfterLevel.Value = UiUtility.GetLevelLabel($"{musician.NextRankLimitLevel}");
+        TextBeforeLevel.Value = UiUtility.GetLevelLabel(musician.RankLimitLevel);
+        TextAfterLevel.Value = UiUtility.GetLevelLabel(musician.NextRankLimitLevel);
         Fame.SetData(musician.Fame, musician.FameGrowthNextRank);
         ShowIncome.SetData(musician.ShowIncomeCurrent, musician.ShowIncomeGrowthNextRank);
-        ProducedDV.SetData(musician.ProducedDVAmountCurrent, musician.ProducedDVAmountGrowthNextRank);
-        RectExtraDrop.SetActive(musician.HigherQualityDVChanceGrowthNextRank > 0 || musician.HigherQualityDVAmountGrowthNextRank > 0);
+        StudioBonus.SetData(musician.MusicStudioBonusCurrent, musician.MusicStudioGrowthNextRank);
+        ProducedDV.SetData(musician.ProducedDVAmountCurrent, GameBranchConfig.HasJars ? musician.ProducedDVAmountGrowthNextRank : 0);
+        RectExtraDrop.SetActive(GameBranchConfig.HasJars && (musician.HigherQualityDVChanceGrowthNextRank > 0 || musician.HigherQualityDVAmountGrowthNextRank > 0));
         TextHQDV.Value = UiUtility.GetText(
             MusicianSystemUIConfig.Instance.IDT_MusicianRankUpPage_ExtraDVProduce_Value,
             FormatUtility.FormatNumber(100 * musician.HigherQualityDVChanceCurrent),
@@ -65,7 +68,10 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
         for (int i = 0; i < CostItems.Count; i++)
             CostItems[i].SetCostInfo(costs.ElementAtOrDefault(i));
         SingerUIUtility.ChangeButtonInteractable(BtnConfirm, CostUtility.Check(costs));
-        BtnGoToShop.SetActive(costs.Exists(static cost => IsFragment(cost) && !CostUtility.Check(cost)));
+        var missing = FindMissing();
+        BtnGoToShop.SetActive(missing != null);
+        if (missing != null)
+            TextGoToShop.Value = UiUtility.GetText(IsFragment(missing) ? "MusicianRankUpPage_GoToShop" : "MusicianInfoPage_Goto");
     }
 
     private void OnCurrencyChanged(CurrencyChangedEvent e) => SetCostUnit();
@@ -84,8 +90,18 @@ public sealed class MusicianRankUpPage : DataPage<MusicianRankUpPage, MusicianMo
 
     private void OnBtnGoToShopClick()
     {
-        SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Musician));
+        if (FindMissing() is not { } missing)
+            return;
+        if (IsFragment(missing))
+        {
+            SingerUIUtility.LeaveFor(App.Instance.ShopManager, static () => App.Instance.ShopManager.EnterShopPage(ShopPageTagId.Musician));
+            return;
+        }
+        Close();
+        SubPageInfo.GoToSourceOf(missing);
     }
+
+    private CostInfo? FindMissing() => Data.NextRankCosts?.Find(static cost => !CostUtility.Check(cost));
 
     private static bool IsFragment(CostInfo cost) =>
         cost is CostInfo_MusicianFragmentQuality1 or CostInfo_MusicianFragmentQuality2 or CostInfo_MusicianFragmentQuality3;

@@ -13,6 +13,9 @@ public sealed class MusicianSystemConfig : GameConfig<MusicianSystemConfig>
 
     public List<DefaultUnlockMusicianConfig> DefaultUnlockMusicians = [];
 
+    /// <summary>In the branch with fan fences a lesson costs so many likes for each album that it costs in the other.</summary>
+    public int LikesPerAlbum = 20;
+
     /// <summary>So many mystery boxes prefer somebody new.</summary>
     public int UnSameCount = 50;
 }

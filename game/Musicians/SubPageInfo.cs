@@ -9,7 +9,9 @@ public sealed class SubPageInfo : Component
 
     public Text TextMusicianDesc = null!;
     public Text TextShowIncome = null!;
+    public SceneObject RectGoodMood = null!;
     public Text TextProducedDVAmount = null!;
+    public SceneObject RectMinorAttributeUnit = null!;
     public Text TextHqdv = null!;
     public Button BtnAttributeHint = null!;
 
@@ -69,6 +71,7 @@ public sealed class SubPageInfo : Component
     private void SetAttributeUnit()
     {
         var musician = _refDataModel;
+        GameUtility.SetActive(GameBranchConfig.HasJars, RectGoodMood, RectMinorAttributeUnit);
         bool isNextRank = musician.IsMaxLevel;
         if (musician.IsUnlocked)
         {
@@ -80,7 +83,7 @@ public sealed class SubPageInfo : Component
             TextShowIncome.Value = Format(musician.ShowIncomeMax);
             TextProducedDVAmount.Value = Format(musician.ProducedDVAmountMax);
         }
-        TextHqdv.Value = musician.DescribeGoosebumps();
+        TextHqdv.Value = musician.IsUnlocked ? musician.DescribeGoosebumpsWithGrowth() : musician.DescribeGoosebumps();
     }
 
     private void SetUpgradeUnit()
@@ -123,7 +126,8 @@ public sealed class SubPageInfo : Component
             GoToSourceOf(missing);
     }
 
-    private static void GoToSourceOf(CostInfo cost)
+    /// <summary>To where the player gets more of it.</summary>
+    public static void GoToSourceOf(CostInfo cost)
     {
         var app = App.Instance;
         switch (cost)

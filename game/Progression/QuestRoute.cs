@@ -89,7 +89,11 @@ public static class QuestRoute
         Deed.MusicianLevelUp or Deed.RankUpSinger => Game.MusicianManager.Enter,
         Deed.OrderFinishedCount => Game.ReliveOrderManager.Enter,
         Deed.MainQuestFinishCount => Game.QuestManager.EnterQuestUI,
-        Deed.JoinTheVocalAction => Game.TheVocalManager.Enter,
+        Deed.JoinTheVocalAction or Deed.Applaud => Game.TheVocalManager.Enter,
+        Deed.SpinWheel => Game.TurntableManager.Enter,
+        Deed.SellSnack => static () => ToFirst(DevZoneType.Food),
+        Deed.GiveRide => static () => ToFirst(DevZoneType.Amusement),
+        Deed.SellSouvenir => static () => ToFirst(DevZoneType.Shop),
         _ => null,
     };
 
@@ -101,6 +105,8 @@ public static class QuestRoute
         var next = NextOf(Map.FacilityList.Where(static facility => facility.OwnerDevZone.IsBuilt && !facility.IsMaxLevel));
         ToArea(next?.OwnerDevZone, next);
     }
+
+    private static void ToFirst(DevZoneType type) => ToArea(Map.AreasOf(type).FirstOrDefault());
 
     /// <summary>To the page that fits the area; there to one thing of it, if it stands.</summary>
     private static void ToArea(DevZone? area, Facility? facility = null)

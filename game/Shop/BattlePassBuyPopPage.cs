@@ -40,8 +40,8 @@ public sealed class BattlePassBuyPopPage : DataPage<BattlePassBuyPopPage, PassTr
 
     private void OnBought(OnPurchaseSuccessEvent e)
     {
-        AudioManager.PlaySound(AudioClipName.UnlockSound);
         App.Instance.UIManager.TryClosePage(ID);
+        (App.Instance.UIManager.GetPage(UIPageId.BattlePassPage) as BattlePassPage)?.PlayBuyAnim(Data);
     }
 }
 

@@ -28,12 +28,15 @@ public sealed class BattlePassCellItem : Component
         progressDown.Style = reached > level ? "threadDone" : "thread";
         levelBack.State = reached >= level ? "selected" : null;
         imageLight.SetActive(reached == level);
-        mask.SetActive(reached < level);
+        // The next one is what the player collects for: it keeps its colours.
+        mask.SetActive(reached + 1 < level);
         line.SetActive(reached > 0 && reached + 1 == level && !sim.IsBattlePassUnlocked(PassTrack.Luxury));
         freeReward.Show(row, PassTrack.Free);
         premiumReward.Show(row, PassTrack.Premium);
         luxuryReward.Show(row, PassTrack.Luxury);
     }
+
+    public void PlayOpening(PassTrack track) => (track == PassTrack.Premium ? premiumReward : luxuryReward).PlayOpening();
 
     protected override void Awake() => btnLuxuryLevels.OnTap(OnLuxuryClick);
 

@@ -22,6 +22,8 @@ public sealed class BattlePassPage : UIPage
     public StoreButton btnBuyLuxury = null!;
     public SceneObject panePremiumBought = null!;
     public SceneObject paneLuxuryBought = null!;
+    public Sequence burstPremium = null!;
+    public Sequence burstLuxury = null!;
     public VirtualList rowList = null!;
 
     public Button btnNextHighlight = null!;
@@ -42,6 +44,15 @@ public sealed class BattlePassPage : UIPage
             BattlePassBuyPopPage.Open(track);
             AnalyticsManager.OnSeasonPassPurchase($"purchase_{track.ToString().ToLowerInvariant()}_click");
         }
+    }
+
+    /// <summary>The ribbon is the player's: its locks spring open as far as he has come.</summary>
+    internal void PlayBuyAnim(PassTrack track)
+    {
+        AudioManager.PlaySound(AudioClipName.UnlockSound);
+        (track == PassTrack.Premium ? burstPremium : burstLuxury).Restart();
+        foreach (var row in rowList.Cells)
+            row.GetComponent<BattlePassCellItem>()?.PlayOpening(track);
     }
 
     public static void TellWhenItOpens() => GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("SeasonPass_Icon_Unlock", Sim.BattlePassOpenRank), MessageId: 901));
@@ -93,7 +104,7 @@ public sealed class BattlePassPage : UIPage
     {
         bool isTop = Sim.BattlePassLevel >= Sim.BattlePassMaxLevel;
         int needed = Sim.BattlePassExpToNextLevel;
-        textLevel.Value = Math.Min(Sim.BattlePassLevel + 1, Sim.BattlePassMaxLevel).ToString();
+        textLevel.Value = Sim.BattlePassNextLevel.ToString();
         textExp.Value = isTop ? UiUtility.GetText("SeasonPass_Icon_Max") : $"{Sim.BattlePassLevelExp}/{needed}";
         imageExp.Value = isTop ? 1 : (float)Sim.BattlePassLevelExp / needed;
         doubleExpActive.SetActive(Sim.IsBattlePassDoubleExp);

@@ -10,6 +10,7 @@ public sealed class BattlePassRewardItem : Component
     public Button btnConfirm = null!;
     public SceneObject glow = null!;
     public SceneObject lockMask = null!;
+    public Sequence unlocking = null!;
     public SceneObject checkMark = null!;
     public AutoHideUI tip = null!;
     public Text textTip = null!;
@@ -27,9 +28,19 @@ public sealed class BattlePassRewardItem : Component
         textValue.Value = RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value);
         bool isClaimed = Sim.IsBattlePassRewardClaimed(row.Level, track);
         glow.SetActive(Sim.CanClaimBattlePassReward(row.Level, track));
+        unlocking.Reset();
         lockMask.SetActive(!isClaimed && (!Sim.IsBattlePassUnlocked(track) || Sim.BattlePassLevel < row.Level));
         checkMark.SetActive(isClaimed);
         tip.Object.SetActive(false);
+    }
+
+    /// <summary>Its ribbon has just been bought. What the player has not reached stays locked.</summary>
+    public void PlayOpening()
+    {
+        if (lockMask.ActiveSelf)
+            return;
+        lockMask.SetActive(true);
+        unlocking.Restart();
     }
 
     protected override void Awake() => btnConfirm.OnTap(OnClick);

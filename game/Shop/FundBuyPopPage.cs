@@ -1,7 +1,10 @@
 namespace Festival.Game.Shop;
 
-/// <summary>One row of a fund.</summary>
-public readonly record struct FundRow(MapFund Fund, bool IsBase);
+/// <summary>One row of a fund, on the page that shows it.</summary>
+public readonly record struct FundRow(FundPage Page, bool IsBase)
+{
+    public MapFund Fund => Page.Fund;
+}
 
 /// <summary>Sells a row of a fund. What the map has reached already is paid at once.</summary>
 public sealed class FundBuyPopPage : DataPage<FundBuyPopPage, FundRow>
@@ -18,7 +21,7 @@ public sealed class FundBuyPopPage : DataPage<FundBuyPopPage, FundRow>
 
     protected override void OnOpenBefore()
     {
-        var (fund, isBase) = Data;
+        var (fund, isBase) = (Data.Fund, Data.IsBase);
         var (title, description) = (fund is GrowthFund, isBase) switch
         {
             (true, true) => ("Fund_Title_Txt", "Fund_Makesure_Txt"),
@@ -36,8 +39,8 @@ public sealed class FundBuyPopPage : DataPage<FundBuyPopPage, FundRow>
 
     private void OnBought(OnPurchaseSuccessEvent e)
     {
-        AudioManager.PlaySound(AudioClipName.UnlockSound);
-        Data.Fund.ClaimAll(Data.IsBase);
+        var paid = Data.Fund.ClaimAll(Data.IsBase);
         App.Instance.UIManager.TryClosePage(ID);
+        Data.Page.PlayBuyAnim(Data.IsBase, paid);
     }
 }

@@ -34,6 +34,8 @@ public sealed class FundCellItem : Component
         textTip.Value = $"+{waiting}";
     }
 
+    public void PlayOpening(bool isBase) => (isBase ? itemLeft : itemRight).PlayOpening();
+
     protected override void Awake() => tipBubble.OnTap(OnTipClick);
 
     /// <summary>How many rows have grown. The number of a step stands in the middle of its row, so that is where it is reached.</summary>
@@ -55,6 +57,7 @@ public sealed class FundRewardItem : Component
     public Text textValue = null!;
     public SceneObject glow = null!;
     public SceneObject lockMask = null!;
+    public Sequence unlocking = null!;
     public SceneObject checkMark = null!;
 
     private FundPage _page = null!;
@@ -69,8 +72,16 @@ public sealed class FundRewardItem : Component
         imageReward.Source = RewardManager.GetRewardIconPath(reward.RewardType, reward.Value);
         textValue.Value = RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value);
         glow.SetActive(fund.CanClaim(step, isBase));
+        unlocking.Reset();
         lockMask.SetActive(!fund.IsUnlocked(isBase));
         checkMark.SetActive(fund.IsClaimed(step, isBase));
+    }
+
+    /// <summary>Its row has just been bought.</summary>
+    public void PlayOpening()
+    {
+        lockMask.SetActive(true);
+        unlocking.Restart();
     }
 
     protected override void Awake() => GetComponent<Button>()!.OnTap(OnClick);

@@ -6,6 +6,8 @@ public abstract class FundPage : UIPage
     /// <summary>Leaves what was reached last in sight above the next step.</summary>
     private const float RoomAbove = 400;
 
+    private const float OpeningSeconds = 1.2f;
+
     public Button closeBtn = null!;
     public Text textScore = null!;
     public VirtualList rowList = null!;
@@ -16,11 +18,24 @@ public abstract class FundPage : UIPage
     public StoreButton btnBuyRight = null!;
     public SceneObject paneBoughtLeft = null!;
     public SceneObject paneBoughtRight = null!;
+    public Sequence burstLeft = null!;
+    public Sequence burstRight = null!;
 
-    protected abstract MapFund Fund { get; }
+    public abstract MapFund Fund { get; }
     protected abstract UIPageId BuyPage { get; }
 
-    internal void Buy(bool isBase) => FundBuyPopPage.Open(BuyPage, new(Fund, isBase));
+    internal void Buy(bool isBase) => FundBuyPopPage.Open(BuyPage, new(this, isBase));
+
+    /// <summary>The locks of a row spring open. Then comes what it has paid at once.</summary>
+    internal void PlayBuyAnim(bool isBase, List<RewardResult> paid)
+    {
+        AudioManager.PlaySound(AudioClipName.UnlockSound);
+        (isBase ? burstLeft : burstRight).Restart();
+        foreach (var row in rowList.Cells)
+            row.GetComponent<FundCellItem>()?.PlayOpening(isBase);
+        if (paid.Count > 0)
+            Tween.Delay(OpeningSeconds, () => RewardManager.ShowRewardsDialogPage(paid, UiUtility.GetText("Wheel_ReceiveTip")), unscaled: true);
+    }
 
     protected override void Awake() => CloseBy(closeBtn);
 
@@ -31,7 +46,9 @@ public abstract class FundPage : UIPage
     {
         // What grows down the page has a head and an end.
         rowList.Show(Fund.Steps.Count + 2, FillRow, index =>
-            index == 0 ? "growth_fund_rewards_item_head" : index <= Fund.Steps.Count ? "growth_fund_rewards_item" : "growth_fund_rewards_item_end");
+            index == 0 ? "growth_fund_rewards_item_head"
+            : index > Fund.Steps.Count ? "growth_fund_rewards_item_end"
+            : Fund.IsPrize(index - 1) ? "growth_fund_prize_item" : "growth_fund_rewards_item");
         Refresh();
         rowList.ScrollToIndex(Fund.ReachedSteps, offset: RoomAbove);
     }
@@ -71,12 +88,12 @@ public abstract class FundPage : UIPage
 
 public sealed class GrowthFundPage : FundPage
 {
-    protected override MapFund Fund => App.Instance.SimManager.GrowthFund;
+    public override MapFund Fund => App.Instance.SimManager.GrowthFund;
     protected override UIPageId BuyPage => UIPageId.GrowthFundBuyPopPage;
 }
 
 public sealed class WorldTourFundPage : FundPage
 {
-    protected override MapFund Fund => App.Instance.SimManager.WorldTourFund;
+    public override MapFund Fund => App.Instance.SimManager.WorldTourFund;
     protected override UIPageId BuyPage => UIPageId.WorldTourFundBuyPopPage;
 }

@@ -7,13 +7,19 @@ public sealed class GiftPackPopPage : UIPage
     public StoreButton btnBuy = null!;
     public Text textDiscount = null!;
     public SceneObject paneDiscount = null!;
+    public SceneObject paneTimeLeft = null!;
+    public Text textTimeLeft = null!;
     public SceneObject paneConvert = null!;
     public Text textConvertDiamond = null!;
     public List<IconTextUIGroup> items = null!;
 
     private ShopPack? _pack;
 
-    protected override void Awake() => CloseBy(btnClose);
+    protected override void Awake()
+    {
+        CloseBy(btnClose);
+        Object.RefreshEvery(1, ShowWhatIsLeft);
+    }
 
     protected override void OnOpenBefore()
     {
@@ -22,6 +28,15 @@ public sealed class GiftPackPopPage : UIPage
         PackView.ShowDiscount(_pack, paneDiscount, textDiscount);
         PackView.ShowConversion(_pack, paneConvert, textConvertDiamond);
         btnBuy.Offer(_pack.Product.IapId, _pack.Id, OnBought);
+        ShowWhatIsLeft();
+    }
+
+    /// <summary>Its time may run out while somebody reads.</summary>
+    private void ShowWhatIsLeft()
+    {
+        if (_pack == null)
+            return;
+        PackView.ShowTimeLeft(_pack, paneTimeLeft, textTimeLeft);
         SingerUIUtility.ChangeButtonInteractable(btnBuy.Button, _pack.IsAvailable);
     }
 

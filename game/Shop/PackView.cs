@@ -9,6 +9,14 @@ internal static class PackView
         text.Value = $"-{pack.Discount}%";
     }
 
+    /// <summary>How long it is still to be had.</summary>
+    public static void ShowTimeLeft(ShopPack pack, SceneObject pane, Text text)
+    {
+        pane.SetActive(pack is { IsAvailable: true, UnlockTimeLeft: not null });
+        if (pack.UnlockTimeLeft is { } left)
+            text.Value = FormatUtility.FormatTime(Math.Ceiling(Math.Max(0, left)));
+    }
+
     /// <summary>An assistant whom the player has already becomes diamonds.</summary>
     public static void ShowConversion(ShopPack pack, SceneObject pane, Text text)
     {

@@ -28,8 +28,9 @@ public sealed class ShopDiamondsPopupPage : DataPage<ShopDiamondsPopupPage, int>
 
     protected override void OnOpenBefore()
     {
-        TextStillNeedValue.Value = FormatUtility.FormatDiamond(Math.Max(0, Data - App.Instance.AccountManager.GetDiamond));
-        var packs = Shop.GetDiamondPacks();
+        long missing = Math.Max(0, Data - App.Instance.AccountManager.GetDiamond);
+        TextStillNeedValue.Value = FormatUtility.FormatDiamond(missing);
+        var packs = Shop.GetDiamondPacks(missing);
         Show(DiamondItemLeft, packs.ElementAtOrDefault(0));
         Show(DiamondItemRight, packs.ElementAtOrDefault(1));
         BottomPackPlaceHolder.UpdateStates();

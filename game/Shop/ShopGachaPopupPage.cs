@@ -30,7 +30,7 @@ public sealed class ShopGachaPopupPage : DataPage<ShopGachaPopupPage, MissingKey
         TextStillNeedValue.Value = Data.Count.ToString();
         GachaImage.Source = RewardManager.GetRewardIconPath(Data.Key);
         GachaItemLeft.Show(Data, () => App.Instance.UIManager.TryClosePage(ID));
-        var diamonds = App.Instance.ShopManager.GetDiamondPacks().FirstOrDefault();
+        var diamonds = App.Instance.ShopManager.GetDiamondPacks((long)Data.Price.Num * Data.Count - App.Instance.AccountManager.GetDiamond).FirstOrDefault();
         DiamondItemRight.Object.SetActive(diamonds != null);
         if (diamonds != null)
             DiamondItemRight.Show(diamonds, _ => App.Instance.UIManager.TryClosePage(ID));

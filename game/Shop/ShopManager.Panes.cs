@@ -11,9 +11,22 @@ public sealed partial class ShopManager
         .OrderBy(row => FindPack(row.GiftPackId!.Value)!.IsSoldOut)
         .ThenBy(static row => row.Sort);
 
-    /// <summary>Diamonds that are still there to be taken, the smallest pocket first.</summary>
-    public List<ShopPack> GetDiamondPacks() =>
-        [.. GetShelf(ShopPagePaneId.Diamond).Select(entry => FindPack(entry.GiftPackId!.Value)!).Where(static pack => pack.IsAvailable)];
+    /// <summary>Two pockets of diamonds at most: the smallest that is enough, and the next one. Where none is, the largest.</summary>
+    public List<ShopPack> GetDiamondPacks(long missing)
+    {
+        var packs = GetShelf(ShopPagePaneId.Diamond).Select(entry => FindPack(entry.GiftPackId!.Value)!).Where(static pack => pack.IsAvailable).OrderBy(static pack => pack.Diamonds).ToList();
+        int enough = packs.FindIndex(pack => pack.Diamonds >= missing), last = Math.Max(0, packs.Count - 2);
+        return packs[(enough < 0 ? last : Math.Min(enough, last))..Math.Min(packs.Count, (enough < 0 ? last : Math.Min(enough, last)) + 2)];
+    }
+
+    /// <summary>The player's level at which the next pack comes to a tab; null when all are there.</summary>
+    public int? NextPackLevel(ShopPagePaneId pane)
+    {
+        var levels = TableManager.Tables.TbShopGiftPackConfig.DataList
+            .Where(row => row.ShopPagePane == pane && row.GiftPackId is { } id && FindPack(id) is { LockPhase: ShopPackLockPhase.Locked })
+            .SelectMany(row => FindPack(row.GiftPackId!.Value)!.Info.UnlockConditions.OfType<UnlockCondition_PlayerLevel>()).Select(static condition => condition.Level).ToList();
+        return levels.Count > 0 ? levels.Min() : null;
+    }
 
     public IEnumerable<ShopPagePaneData> GetShopPagePaneDatas(ShopPageTagId tag) => tag switch
     {
@@ -46,5 +59,9 @@ public sealed partial class ShopManager
             yield return new("shop_cash_group", ShopPagePaneId.Cash);
     }
 
-    private IEnumerable<ShopPagePaneData> PackPanes(ShopPagePaneId pane) => GetShelf(pane).Select(row => new ShopPagePaneData(row.PrefabName, pane, row.Id));
+    private IEnumerable<ShopPagePaneData> PackPanes(ShopPagePaneId pane)
+    {
+        var panes = GetShelf(pane).Select(row => new ShopPagePaneData(row.PrefabName, pane, row.Id));
+        return NextPackLevel(pane) == null ? panes : panes.Append(new("shop_next_pack", pane));
+    }
 }

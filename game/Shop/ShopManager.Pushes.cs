@@ -6,6 +6,9 @@ public sealed partial class ShopManager
     /// <summary>Pop-ups of packs are numbered from here.</summary>
     private const int PopupId = 6060;
 
+    /// <summary>A gift right after a gift would be in the way.</summary>
+    private const double SecondsBetween = 10 * 60;
+
     // Here the player misses something on a page of its own, and would not go back for it.
     private static readonly IReadOnlyList<Type> AnywhereTimings =
         [typeof(ShopPackPushTiming_NotEnoughFameForWorldTour), typeof(ShopPackPushTiming_NotEnoughFragmentWhenRankUpMusician), typeof(ShopPackPushTiming_NotEnoughExpWhenLevelUpMusician)];
@@ -37,10 +40,12 @@ public sealed partial class ShopManager
 
     /// <summary>
     /// The player has just run short of something, or has come to a point where a pack helps. One pack opens; others that
-    /// fit as well wait for the next time.
+    /// fit as well wait for the next time, which is not at once.
     /// </summary>
     public void TriggerShopPackPushTiming(int pushTimingTypeId)
     {
+        if (_pushRecords.Values.Any(static pushed => SavedMoment.Since(ref pushed.LastPushTimeStamp) < SecondsBetween))
+            return;
         if (!_waitingPushes.TryGetValue(pushTimingTypeId, out var waiting))
             _waitingPushes[pushTimingTypeId] = waiting = [];
         if (waiting.Count == 0)

@@ -35,6 +35,13 @@ public sealed partial class ShopManager
         Replace(_pushRecords, record.ShopPackPushRecords, static row => row.PackId, static row => row);
     }
 
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        foreach (var before in lost.Before.ShopPackUnlockRecords)
+            if (record.ShopPackUnlockRecords.IndexOf(before) is >= 0 and var index)
+                record.ShopPackUnlockRecords[index] = before with { UnlockTimeStamp = lost.Move(before.UnlockTimeStamp) };
+    }
+
     public void Save(GameRecord record)
     {
         record.shopVersion = _loaded.shopVersion == ShopRecordVersion.NoVersion ? ShopRecordVersion.Init : _loaded.shopVersion;

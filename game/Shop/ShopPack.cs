@@ -12,6 +12,10 @@ public sealed class ShopPack(ShopManager shop, GiftPackData info)
     /// <summary>Who comes to work with it, if that is all there is in it.</summary>
     public ShopAssistantData? Assistant => Product.Rewards is [{ RewardType: CommonRewardType.ShopAssistant } only] ? TableManager.Tables.TbShopAssistant.Get(only.Value) : null;
 
+    /// <summary>What a pocket of them holds, with what comes along the first time.</summary>
+    public int Diamonds => Product.Rewards[0].Value + FirstBonus;
+    public int FirstBonus => App.Instance.ShopManager.GetIapBuyCount(Product.IapId) == 0 ? Product.FirstBonusDiamond : 0;
+
     /// <summary>What the player saves, in percent; 0 is no offer.</summary>
     public int Discount => Info.IapDataList[0].DiscountPercent;
 

@@ -11,10 +11,9 @@ public sealed class ShopPageDiamondItem : Component
 
     public void Show(ShopPack pack, Action<OnPurchaseSuccessEvent>? onSuccess = null)
     {
-        int bonus = App.Instance.ShopManager.GetIapBuyCount(pack.Product.IapId) == 0 ? pack.Product.FirstBonusDiamond : 0;
         textDiamond.Value = FormatUtility.FormatDiamond(pack.Product.Rewards[0].Value);
-        paneBonus.SetActive(bonus > 0);
-        textDiamondBonus.Value = $"+{FormatUtility.FormatDiamond(bonus)}";
+        paneBonus.SetActive(pack.FirstBonus > 0);
+        textDiamondBonus.Value = $"+{FormatUtility.FormatDiamond(pack.FirstBonus)}";
         btnBuy.Offer(pack.Product.IapId, pack.Id, onSuccess);
         btnBuy.Object.SetActive(!pack.IsSoldOut);
         btnPurchased?.SetActive(pack.IsSoldOut);

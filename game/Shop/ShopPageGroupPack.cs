@@ -7,15 +7,24 @@ public sealed class ShopPageGroupPack : ShopPagePaneCellItem
     public Text textCountLeft = null!;
     public List<ShopPackGroupItem> sorts = null!;
 
+    private ShopPack? _pack;
+
+    protected override void Awake() => Object.RefreshEvery(1, ShowCount);
+
     protected override void Refresh()
     {
         var entry = TableManager.Tables.TbShopGiftPackConfig.Get(Pane.DataTableId);
-        var pack = Shop.FindPack(entry.GiftPackId!.Value)!;
+        var pack = _pack = Shop.FindPack(entry.GiftPackId!.Value)!;
         textName.Value = UiUtility.GetText(entry.NameIdt);
-        textCountLeft.Value = $"{pack.QuantityLeft}/{pack.Info.TimesLimit}";
         for (int i = 0; i < sorts.Count; i++)
             sorts[i].Show(pack, i);
+        ShowCount();
     }
+
+    /// <summary>Or when there is a new one.</summary>
+    private void ShowCount() => textCountLeft.Value = _pack is not { } pack ? ""
+        : pack.QuantityLeft < 1 && pack.Info.Refresh == 1 ? UiUtility.GetText("ShopPage_NewIn", FormatUtility.FormatTime(AppTimeUtil.GetSecondsToNextDay()))
+        : $"{pack.QuantityLeft}/{pack.Info.TimesLimit}";
 }
 
 /// <summary>One of its sorts.</summary>

@@ -8,6 +8,9 @@ public sealed class WeeklyPackPage : UIPage
     public Button closeBtn = null!;
     public Sequence lightAnim = null!;
     public Text diamondValueText = null!;
+
+    /// <summary>What comes with the purchase: the diamonds, and what helps all week.</summary>
+    public List<IconTextUIGroup> iapRewards = null!;
     public StoreButton btnBuy = null!;
     public Button btnGetAll = null!;
     public Text textGetAll = null!;
@@ -52,6 +55,9 @@ public sealed class WeeklyPackPage : UIPage
     {
         bool isActive = Account.IsWeeklyPackActive();
         diamondValueText.Value = FormatUtility.FormatDiamond(StoreConfig.Instance.WeeklyPackDiamondValue);
+        iapRewards[0].Show(TableManager.Tables.TbIap.Get(Product).Rewards.Find(static reward => reward.RewardType == CommonRewardType.Diamond)!);
+        for (int i = 1; i < iapRewards.Count; i++)
+            iapRewards[i].Show(StoreConfig.Instance.WeeklyPackBuffs[i - 1].buffType, StoreConfig.Instance.WeeklyPackBuffs[i - 1].value);
         btnBuy.Object.SetActive(!isActive);
         btnBuy.Offer(Product, giftPackTableId: 0, _ => Refresh());
         textInactive.SetActive(!isActive);

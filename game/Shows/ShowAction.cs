@@ -152,11 +152,15 @@ public sealed class ShowAction
         LogShow($"检测到已存在的演出数据，将第{ActionIndex + 1}场演出 恢复到 {CurrPhase} 阶段");
         if (IsShowSkip || !HasMusicians)
             return;
-        if (!_stage.IsOpen)
+        // Whoever has gone on tour since then is not on stage.
+        var present = new ScheduleGroupArchive(MusicianIdList).GetLineUp();
+        if (!_stage.IsOpen || CurrPhase <= ShowPhase.Running && FirstOf(present) == ScheduleGroupArchive.EmptySlot)
         {
             BreakOff();
             return;
         }
+        if (CurrPhase <= ShowPhase.Running)
+            _showArchive.MusicianIdList = present;
         // Visitors are not saved: those who had been gathered for the show are lost, so it asks for them again.
         if (CurrPhase == ShowPhase.Preparing)
             Schedule.Announce(ShowPhase.Preparing, Info);

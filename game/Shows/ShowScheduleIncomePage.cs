@@ -15,7 +15,7 @@ public sealed class ShowScheduleIncomePage : DataPage<ShowScheduleIncomePage, (S
         var (currStageModel, hour) = Data;
         var show = currStageModel.ScheduleList[hour];
         var musicians = App.Instance.MusicianManager.GetMusicianModel(show.GetLineUp());
-        int cash = App.Instance.ShowScheduleManager.CalculateGroupIncome(currStageModel, show, currStageModel.Id, hour, currStageModel.stageInfo.MaxAudienceCapacity);
+        int cash = App.Instance.ShowScheduleManager.GetStageGroupIdIncome(currStageModel, hour);
         CashText.Value = $"x{FormatUtility.FormatMoney(cash)}";
         BounsPerfectText.Value = $"x{currStageModel.GetBonus(musicians.Count - 1)}%";
         for (int i = 0; i < TipsItemList.Count; i++)

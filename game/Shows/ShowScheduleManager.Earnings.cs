@@ -38,18 +38,23 @@ public sealed partial class ShowScheduleManager
     public int CalculateGroupIncome(StageModel stageModel, ScheduleGroupArchive groupArchive, int stageId, int groupId, int stageMaxAudience) =>
         IncomeOf(groupArchive.GetLineUp(), stageId, stageMaxAudience);
 
-    /// <summary>The same with a full house.</summary>
-    public int GetStageGroupIdIncome(int stageId, int groupId) => App.Instance.StageManager.TryGetStageModel(stageId, out var stage) && stage.IsBuilt
-        ? IncomeOf(stage.ScheduleList[groupId].Schedule, stageId, stage.stageInfo.MaxAudienceCapacity)
-        : 0;
+    /// <summary>The same with the guests that can be expected.</summary>
+    public int GetStageGroupIdIncome(StageModel stage, int groupId)
+    {
+        Span<int> audiences = stackalloc int[StageModel.ShowsPerDay];
+        ForeseeAudiences(stage, audiences);
+        return CalculateGroupIncome(stage, stage.ScheduleList[groupId], stage.Id, groupId, audiences[groupId]);
+    }
 
-    /// <summary>A day of full houses with everybody at home.</summary>
+    /// <summary>A day with the guests that can be expected, and without those who are on tour.</summary>
     /// <param name="moreProfit">Of somebody who might be hired: 0.1 means a tenth more.</param>
     public int StageEstimatedIncomeInDaysByStageModel(StageModel stageModel, float moreProfit = 0)
     {
+        Span<int> audiences = stackalloc int[StageModel.ShowsPerDay];
+        ForeseeAudiences(stageModel, audiences);
         long income = 0;
-        foreach (var show in stageModel.ScheduleList)
-            income += IncomeOf(show.Schedule, stageModel.Id, stageModel.stageInfo.MaxAudienceCapacity, moreProfit);
+        for (int hour = 0; hour < audiences.Length; hour++)
+            income += IncomeOf(stageModel.ScheduleList[hour].GetLineUp(), stageModel.Id, audiences[hour], moreProfit);
         return Limit(income);
     }
 

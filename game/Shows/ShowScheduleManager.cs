@@ -105,7 +105,7 @@ public sealed partial class ShowScheduleManager : IFeature
         int known = BroadcastDatas.FindIndex(other => other.StageId == data.StageId);
         if (known < 0)
             BroadcastDatas.Add(data);
-        else if (BroadcastDatas[known].IsNextShow != data.IsNextShow || !BroadcastDatas[known].MusicianListId.SequenceEqual(data.MusicianListId))
+        else if (BroadcastDatas[known].IsNextShow != data.IsNextShow || BroadcastDatas[known].Hour != data.Hour || !BroadcastDatas[known].MusicianListId.SequenceEqual(data.MusicianListId))
             BroadcastDatas[known] = data;
         else
             return;

@@ -7,6 +7,7 @@ public readonly record struct ShowScheduleSlotModel(int GroupSlotIndex, int Slot
 public sealed partial class ShowScheduleNewPage : UIPage
 {
     private const float IncomeTweenSeconds = 1;
+    private const int PlacesPerHour = 4;
 
     public Button BtnClose = null!;
     public List<ShowScheduleStageTab> StageTabs = [];
@@ -23,8 +24,16 @@ public sealed partial class ShowScheduleNewPage : UIPage
     public VirtualList eGrid = null!;
     public List<ShowScheduleSlotTitleItem> slotTitle = [];
 
+    /// <summary>The stage is closed while its next level is built; leads to the works.</summary>
+    public Button BtnStageWorks = null!;
+    public Text TextStageWorks = null!;
+
     public SceneObject TransStageNotBuiltUnit = null!;
     public Image BuildingImage = null!;
+    public Text TextNewStage = null!;
+    public Text TextNewShows = null!;
+    public Text TextNewAudience = null!;
+    public Text TextNewPlaces = null!;
     public SceneObject TransNotMeetRequireUnit = null!;
     public Text TextNotMeetRequire = null!;
     public SceneObject TransMeetRequireUnit = null!;
@@ -33,6 +42,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
 
     private StageModel _currStageModel = null!;
     private Tween? _incomeTween;
+    private ShownSeconds _shownSeconds;
 
     public ShowScheduleSlotModel? CurrentSelectModel { get; private set; }
 
@@ -45,6 +55,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
     {
         CloseBy(BtnClose);
         BtnToBuildPage.OnTap(OnToBuildPageClick);
+        BtnStageWorks.OnTap(OnToBuildPageClick);
         StageContentRect.OnSwipe(OnSwipe);
         AwakeEditing();
         AwakeAssistant();
@@ -69,6 +80,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
     protected override void Update()
     {
         base.Update();
+        RefreshWorks();
         var recording = App.Instance.RTRecordingManager;
         if (IsEditMode || !_currStageModel.IsCurrentShowLiving)
         {
@@ -84,16 +96,18 @@ public sealed partial class ShowScheduleNewPage : UIPage
     {
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
         FillSortOptions();
-        HideEditing();
         RefreshAssistant();
         var stages = App.Instance.StageManager.GetAllStageModels();
         for (int i = 0; i < StageTabs.Count; i++)
             StageTabs[i].SetData(i < stages.Count ? stages[i] : null, SwitchToStageByPlayer);
         SwitchToStage(stages[0].Id, IsTab: true);
+        RefreshShelf();
+        Session.Current.Screen.Resized += RefreshShelf;
     }
 
     protected override void OnCloseBefore()
     {
+        Session.Current.Screen.Resized -= RefreshShelf;
         _editingModel = null;
         _incomeTween?.Kill();
         SingerUIUtility.TryShowTopInfoPage();
@@ -108,7 +122,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         LeaveEditMode();
         if (!App.Instance.StageManager.TryGetStageModel(stageId, out var stage))
             return;
-        _currStageModel = stage;
+        (_currStageModel, _shownSeconds) = (stage, default);
         if (CurrentSelectModel?.SlotIndex >= stage.SlotNum)
             CurrentSelectModel = null;
         foreach (var tab in StageTabs)
@@ -118,6 +132,8 @@ public sealed partial class ShowScheduleNewPage : UIPage
         TransStageInfoUnlockUnit.SetActive(stage.IsBuilt);
         TransStageNotBuiltUnit.SetActive(!stage.IsBuilt);
         BtnEditEnter.SetActive(stage.IsBuilt);
+        if (IsShelfOpen)
+            RefreshShelf();
         if (!stage.IsBuilt)
         {
             RefreshNotBuilt(SimManager.Instance.DevZoneMap[stageId]);
@@ -140,7 +156,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
     {
         eGrid.Refresh();
         for (int i = 0; i < slotTitle.Count; i++)
-            slotTitle[i].SetData(i, ShownModel);
+            slotTitle[i].SetData(i % PlacesPerHour, ShownModel);
     }
 
     private void FillHour(ShowScheduleGroupItem cell, int hour) =>
@@ -174,9 +190,21 @@ public sealed partial class ShowScheduleNewPage : UIPage
         void Count(float progress) => TextCashIncomePerDay.Value = FormatUtility.FormatMoney(before + (long)((after - before) * (double)progress));
     }
 
+    private void RefreshWorks()
+    {
+        bool isClosed = _currStageModel is { IsBuilt: true, IsOpen: false };
+        BtnStageWorks.SetActive(isClosed);
+        if (isClosed && _shownSeconds.Follow(SimManager.Instance.DevZoneMap[_currStageModel.Id].GetUpgradeRemainingTime(), out int seconds))
+            TextStageWorks.Value = UiUtility.GetText("ShowScheduleNewPage_Works", FormatUtility.FormatTime(seconds));
+    }
+
     private void RefreshNotBuilt(DevZone area)
     {
         BuildingImage.Source = area.Info.ThumbnailPath;
+        TextNewStage.Value = UiUtility.GetText(area.Info.IdtDescription);
+        TextNewShows.Value = StageModel.ShowsPerDay.ToString();
+        TextNewAudience.Value = _currStageModel.stageInfo.MaxAudienceCapacity.ToString();
+        TextNewPlaces.Value = _currStageModel.SlotNum.ToString();
         var before = area.Info.ActiveDependent.Select(id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static other => other is { IsStanding: false });
         bool isOpen = (!area.CheckDevZoneLevelRequire(out bool isSatisfied, out _, out int level) || isSatisfied) && before == null;
         TransNotMeetRequireUnit.SetActive(!isOpen);
@@ -236,10 +264,9 @@ public sealed partial class ShowScheduleNewPage : UIPage
         });
     }
 
-    private void OnToBuildPageClick()
+    private void OnToBuildPageClick() => AskToSave(_ =>
     {
-        var area = SimManager.Instance.DevZoneMap[_currStageModel.Id];
         Shows.ExitShowScheduleFunction();
-        area.OpenSelectedUi(reopen: false, isPlaySound: false);
-    }
+        SimManager.Instance.DevZoneMap[_currStageModel.Id].OpenSelectedUi(reopen: false, isPlaySound: false);
+    });
 }

@@ -62,25 +62,26 @@ public sealed partial class StageActionRunner
     public void BroadcastProgramme()
     {
         if (NextAction is { HasMusicians: true, IsShowSkip: false })
-            Broadcast(isNextShow: true, NextAction.MusicianIdList);
+            Broadcast(isNextShow: true, NextAction.ActionIndex, NextAction.MusicianIdList);
         else if (CurrentAction is { HasMusicians: true, IsShowSkip: false, CurrPhase: <= ShowPhase.Running })
-            Broadcast(isNextShow: CurrentAction.CurrPhase < ShowPhase.Running, CurrentAction.MusicianIdList);
-        else if (_dataModel.IsOpen && FindNextLineUp() is { } lineUp)
-            Broadcast(isNextShow: true, lineUp);
+            Broadcast(isNextShow: CurrentAction.CurrPhase < ShowPhase.Running, CurrentAction.ActionIndex, CurrentAction.MusicianIdList);
+        else if (_dataModel.IsOpen && FindNextLineUp() is var (hour, lineUp))
+            Broadcast(isNextShow: true, hour, lineUp);
         else
-            Broadcast(isNextShow: false, []);
+            Broadcast(isNextShow: false, CurrentAction.ActionIndex, []);
     }
 
-    private void Broadcast(bool isNextShow, List<int> musicians) =>
-        App.Instance.ShowScheduleManager.AddUIBroadcastData(new(StageId, isNextShow, [.. musicians]));
+    private void Broadcast(bool isNextShow, int hour, List<int> musicians) =>
+        App.Instance.ShowScheduleManager.AddUIBroadcastData(new(StageId, isNextShow, hour, [.. musicians]));
 
-    private List<int>? FindNextLineUp()
+    private (int Hour, List<int> LineUp)? FindNextLineUp()
     {
-        for (int hours = 1; hours <= StageModel.ShowsPerDay; hours++)
+        for (int passed = 1; passed <= StageModel.ShowsPerDay; passed++)
         {
-            var lineUp = _dataModel.ScheduleList[(CurrentAction.ActionIndex + hours) % StageModel.ShowsPerDay].GetLineUp();
+            int hour = (CurrentAction.ActionIndex + passed) % StageModel.ShowsPerDay;
+            var lineUp = _dataModel.ScheduleList[hour].GetLineUp();
             if (lineUp.Exists(static id => id != ScheduleGroupArchive.EmptySlot))
-                return lineUp;
+                return (hour, lineUp);
         }
         return null;
     }

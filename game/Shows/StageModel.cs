@@ -66,8 +66,8 @@ public sealed class StageModel
     /// <summary>Percent of their income that musicians get in a line-up of so many, less one.</summary>
     public int GetBonus(int slotId) => stageInfo.Bonus.ElementAtOrDefault(slotId);
 
-    /// <summary>The same as a factor: "x1.05".</summary>
-    public string GetBonusString(int slotId) => string.Create(LocalizationHelper.NumberSigns, $"x{GetBonus(slotId) / 100f:0.##}");
+    /// <summary>What a show of so many brings beside one of a single musician: "x1.25".</summary>
+    public string GetBonusString(int slotId) => string.Create(LocalizationHelper.NumberSigns, $"x{(slotId + 1) * GetBonus(slotId) / (float)Math.Max(1, GetBonus(0)):0.##}");
 
     public bool CheckSlotIsUnlock(int slotId) => SimManager.Instance.GetTargetSimLevelScore(stageInfo.Level) >= GetSlotUnlockCondition(slotId);
 

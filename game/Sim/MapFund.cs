@@ -99,6 +99,9 @@ public abstract class MapFund : IFeature
 
     public void Enter() => App.Instance.UIManager.OpenPage(Page);
 
+    /// <summary>Pays more than the steps before it.</summary>
+    public bool IsPrize(int step) => Steps[step].AdvancedReward.Value > Steps[0].AdvancedReward.Value;
+
     public bool IsReached(Step step) => step.Rank <= Score;
     public bool IsClaimed(Step step, bool isBase) => RewardStates.TryGetValue(step.Id, out var state) && (isBase ? state.baseState : state.advancedState) == Claimed;
     public bool CanClaim(Step step, bool isBase) => IsUnlocked(isBase) && IsReached(step) && !IsClaimed(step, isBase);
@@ -115,10 +118,11 @@ public abstract class MapFund : IFeature
         MessageSystem.Send(new FundChangeEvent(this));
     }
 
-    /// <summary>Takes everything that a row has ready, in one go, and shows it.</summary>
-    public void ClaimAll(bool isBase)
+    /// <summary>Takes everything that a row has ready, in one go. Who asks for it shows what came.</summary>
+    public List<RewardResult> ClaimAll(bool isBase)
     {
         var ready = Steps.Where(step => CanClaim(step, isBase)).ToList();
+        List<RewardResult> paid = [];
         if (ready.Count > 0)
         {
             using var save = new RecordTransaction(ETransactionName.AutoRewardGrowth);
@@ -126,9 +130,10 @@ public abstract class MapFund : IFeature
                 Mark(step, isBase);
             var sums = ready.Select(step => step.RewardOf(isBase)).GroupBy(static reward => reward.RewardType)
                 .Select(static kind => new CommonRewardData { RewardType = kind.Key, Value = kind.Sum(static reward => reward.Value) });
-            RewardManager.PayInDialog(ETransactionName.AutoRewardGrowth, sums, UiUtility.GetText("Wheel_ReceiveTip"));
+            paid = RewardManager.PayUnseen(ETransactionName.AutoRewardGrowth, sums);
         }
         MessageSystem.Send(new FundChangeEvent(this));
+        return paid;
     }
 
     /// <summary>The player has looked at its page.</summary>

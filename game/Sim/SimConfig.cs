@@ -47,6 +47,10 @@ public sealed class SimConfig : GameConfig<SimConfig>
     // Minutes. A shorter absence pays nothing, a longer one no more.
     public int OfflineEarningsTriggerTime = 5;
     public int OfflineEarningsBaseMaxTime = 120;
+
+    /// <summary>A young festival soon needs its owner: these minutes are paid at first, and more with each of his levels until it is the full time.</summary>
+    public int OfflineEarningsFirstMaxTime = 120;
+    public float OfflineEarningsMaxTimePerLevel;
     public int OfflineEarningsMaxTime = 2880;
     public float OfflineEarningsParamB1 = 1;
     public Range<float> OfflineEarningsParamC1 = new(0.8f, 1.2f);

@@ -25,6 +25,9 @@ public sealed partial class SimManager
     public int BattlePassLevelExp => TargetLevelRecordState.BattlePassLevelExp;
     public int BattlePassMaxLevel => BattlePassRows.Count;
 
+    /// <summary>The level that the stars fill now.</summary>
+    public int BattlePassNextLevel => Math.Min(BattlePassLevel + 1, BattlePassMaxLevel);
+
     /// <summary>0 at the top.</summary>
     public int BattlePassExpToNextLevel => BattlePassLevel < BattlePassMaxLevel ? BattlePassRows[BattlePassLevel].Exp : 0;
 

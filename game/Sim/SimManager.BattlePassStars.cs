@@ -6,17 +6,19 @@ public sealed partial class SimManager
     private readonly List<BattlePassStar> _battlePassStars = [];
 
     /// <summary>Leaves a star where a visitor has finished, unless enough lie in that area.</summary>
-    public void SpawnStar(Upgradable target)
+    /// <returns>Null when there is none.</returns>
+    public BattlePassStar? SpawnStar(Upgradable target)
     {
         int area = target is Facility facility ? facility.OwnerDevZone.DevZoneId : ((DevZone)target).DevZoneId;
         if (GetBattlePassOpenState() != BattlePassOpenState.Opening || CountStars(area) >= (TableManager.Tables.TbBattlePassStarDevZoneConfig.GetOrDefault(area)?.MaxStar ?? 0))
-            return;
+            return null;
         // They keep a little distance from each other.
         var offset = new Vector3(GameUtility.RandomFloat(-1, 1), GameUtility.RandomFloat(0, 1), GameUtility.RandomFloat(-1, 1));
         if (App.Instance.UIManager.OpenWorldUI(WorldUIId.BattlePassStar, target.StarDropTransform, offset: offset) is not BattlePassStar star)
-            return;
+            return null;
         star.DevZoneId = area;
         _battlePassStars.Add(star);
+        return star;
     }
 
     public void OnStarClicked(BattlePassStar star)

@@ -35,7 +35,8 @@ public sealed partial class SimManager
     public double GetMaxOfflineTime()
     {
         var config = SimConfig.Instance;
-        int minutes = App.Instance.BuffManager.MaxOffLineDurationAdd * 60 + config.OfflineEarningsBaseMaxTime;
+        int grown = config.OfflineEarningsFirstMaxTime + (int)(config.OfflineEarningsMaxTimePerLevel * App.Instance.AccountManager.GlobalPlayerLevel);
+        int minutes = App.Instance.BuffManager.MaxOffLineDurationAdd * 60 + Math.Min(grown, config.OfflineEarningsBaseMaxTime);
         return Math.Min(minutes, config.OfflineEarningsMaxTime) * SecondsPerMinute;
     }
 

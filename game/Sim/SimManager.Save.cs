@@ -31,8 +31,23 @@ public sealed partial class SimManager
         foreach (var area in record.devZoneRecords)
             LoadArea(area);
         foreach (var facility in record.facilityRecords)
-            (TableManager.Tables.TbFacility.DataMap.ContainsKey(facility.facilityId) ? _facilityRecordStateMap : _missingDataFacilityRecordStateMap)
-                .Add(facility.facilityId, new() { Level = facility.level });
+            LoadFacility(facility);
+    }
+
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        foreach (var before in lost.Before.simLevelRecords)
+        {
+            if (record.simLevelRecords.Find(map => map.levelId == before.levelId) is not { } map)
+                continue;
+            if (map.boostProfitEndTime == before.boostProfitEndTime)
+                map.boostProfitEndTime = lost.Move(before.boostProfitEndTime);
+            if (map.autoCollectStarEndTime == before.autoCollectStarEndTime)
+                map.autoCollectStarEndTime = lost.Move(before.autoCollectStarEndTime);
+            var (pass, passBefore) = (map.battlePassInfoRecord, before.battlePassInfoRecord);
+            if (pass.openStartTime == passBefore.openStartTime && passBefore.openState is BattlePassOpenState.Opening or BattlePassOpenState.WaitForClose)
+                (pass.openState, pass.openStartTime) = (passBefore.openState, lost.Move(passBefore.openStartTime));
+        }
     }
 
     public void Save(GameRecord record)
@@ -81,6 +96,19 @@ public sealed partial class SimManager
         if (state.Level > 0 && state.State < DevZoneState.Construction)
             state.State = DevZoneState.Built;
         _devZoneRecordStateMap.Add(area.devZoneId, state);
+    }
+
+    private void LoadFacility(FacilityRecord facility)
+    {
+        var state = new FacilityRecordState { Level = facility.level };
+        if (TableManager.Tables.TbFacility.GetOrDefault(facility.facilityId) is not { } row)
+        {
+            _missingDataFacilityRecordStateMap.Add(facility.facilityId, state);
+            return;
+        }
+        if (row.Id_Ref != null)
+            state.Level = Math.Min(state.Level, row.Id_Ref.LevelData.Count);
+        _facilityRecordStateMap.Add(facility.facilityId, state);
     }
 
     private static void AddAreas(GameRecord record, Dictionary<int, DevZoneRecordState> areas)

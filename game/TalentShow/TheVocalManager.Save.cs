@@ -14,6 +14,19 @@ public sealed partial class TheVocalManager
         (_isShowTicketRefreshStart, _showTicketRefreshStartTime, DailyFreshCount) = (saved.IsShowTicketRefreshStart, saved.ShowTicketRefreshStartTime, saved.FreeAdsTimes);
     }
 
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        if (lost.Before.TheVocalRunningThemeRecords is not [var season] || !lost.IsOn(season.ThemeStartTimestamp, Tables.TbTheVocalTheme.Get(season.ThemeId).Duration * TimeSpan.SecondsPerMinute))
+            return;
+        // Who has played on meanwhile, in the same season, keeps that.
+        if (record.TheVocalRunningThemeRecords is [var current] && current.ThemeStartTimestamp == season.ThemeStartTimestamp)
+            season = current;
+        else
+            record.runningTheVocalRank = lost.Before.runningTheVocalRank;
+        season.ThemeStartTimestamp = lost.Move(season.ThemeStartTimestamp);
+        record.TheVocalRunningThemeRecords = [season];
+    }
+
     public void Save(GameRecord record)
     {
         record.TheVocalVersion = TheVocalSystemVersion.Init;

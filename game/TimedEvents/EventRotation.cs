@@ -43,6 +43,15 @@ public sealed class EventRotation(IReadOnlyList<EventRotation.Turn> turns)
         return false;
     }
 
+    /// <summary>Whether a turn from before would still be open, or would rest before the next one.</summary>
+    public bool IsStillOn(int id, long start, LostTime lost)
+    {
+        foreach (var turn in turns)
+            if (turn.Id == id)
+                return lost.IsOn(start, turn.Whole);
+        return false;
+    }
+
     /// <returns>Whether another turn has begun.</returns>
     public bool Follow()
     {

@@ -19,8 +19,8 @@ public sealed partial class WorldTourManager
 
     public int GetConditionValue => WorldTourAgencyLevelData.LeveConditions is [AgencyLevelUpCondition_TourNum condition, ..] ? condition.Value : 0;
     public bool CheckConditionIsEnough => WorldTourAgencyLevelData.LeveConditions.TrueForAll(condition => condition is AgencyLevelUpCondition_TourNum { Value: var concerts } && TourNum >= concerts);
-    public float GetLevelProcess => GetConditionValue > 0 ? (float)TourNum / GetConditionValue : 1;
-    public string GetLevelProcessText => $"{TourNum}/{GetConditionValue}";
+    public float GetLevelProcess => GetConditionValue > 0 ? Math.Min(1, (float)TourNum / GetConditionValue) : 1;
+    public string GetLevelProcessText => $"{Math.Min(TourNum, GetConditionValue)}/{GetConditionValue}";
 
     public bool CheckIsCanTakeReward => CheckConditionIsEnough && !CheckIsCanTakeRewardDone;
     public bool CheckIsCanTakeRewardDone => _rewardLevelIds.Contains(Level);

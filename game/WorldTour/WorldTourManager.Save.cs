@@ -31,10 +31,6 @@ public sealed partial class WorldTourManager
         record.ActiveActions = [.. ShowActionModelList.Select(static show => show.ToRecord()), .. _dramas, .. AdShowActionModelList.Select(static show => show.Record)];
     }
 
-    /// <summary>The furthest country that was finished when tours still went from map to map; -1 for none.</summary>
-    public int GetMaxAreaIdFinished() =>
-        _mapRecords.SelectMany(static map => map.AreaRecords).Where(static area => area.IsPlayerAgreeThisAreaComplete).Select(static area => area.Id).DefaultIfEmpty(-1).Max();
-
     private bool TryAdd(WorldTourActionRecord action)
     {
         switch (action.Type)

@@ -51,8 +51,8 @@ public sealed partial class WorldTourPage
         BtnAgencyOpen.OnTap(OnAgencyClick);
         BtnAgencyClose.Clicked += OnCloseClick;
         BtnAgencyCloseBg.Clicked += OnCloseClick;
-        TakeReward.OnTap(() => OnRewardClick(TakeReward));
-        TakeReward2.OnTap(() => OnRewardClick(TakeReward2));
+        TakeReward.OnTap(() => OnRewardClick(TakeReward.Object));
+        TakeReward2.OnTap(() => OnRewardClick(TakeReward2.Object));
         btnAgencyLevel.OnTap(OnLevelUpClick);
         btnFreshAction.OnTap(OnFreeSearchClick);
         Payment.Paid += OnSearchPaid;
@@ -63,8 +63,8 @@ public sealed partial class WorldTourPage
     {
         var level = Tour.WorldTourAgencyLevelData;
         bool canTake = Tour.CheckIsCanTakeReward;
-        AgencyLevel.Value = UiUtility.GetLevelLabel($"{level.Id}");
-        AgencyConditon.Value = SlicedText.Value = Tour.GetLevelProcessText;
+        AgencyLevel.Value = UiUtility.GetLevelLabel(level.Id);
+        AgencyConditon.Value = SlicedText.Value = Tour.IsFinished ? UiUtility.GetText("WorldTourPage_Finished") : Tour.GetLevelProcessText;
         smallProcessImage.Value = processImage.Value = Tour.GetLevelProcess;
         UpGradeArea.SetActive(Tour.CheckHaveNextLevel && Tour.CheckConditionIsEnough);
         Rewardbg.SetActive(canTake);
@@ -100,7 +100,7 @@ public sealed partial class WorldTourPage
 
     private void Compare(WorldTourAgencyLevelData now, WorldTourAgencyLevelData next)
     {
-        (OldLevel.Value, NewLevel.Value) = (UiUtility.GetLevelLabel($"{now.Id}"), UiUtility.GetLevelLabel($"{next.Id}"));
+        (OldLevel.Value, NewLevel.Value) = (UiUtility.GetLevelLabel(now.Id), UiUtility.GetLevelLabel(next.Id));
         (OldRefreshTime.Value, NewRefreshTime.Value) = (UiUtility.GetText("Likes_Double_Time", now.Refresh), UiUtility.GetText("Likes_Double_Time", next.Refresh));
         (OldTourNum.Value, NewTourNum.Value) = ($"{now.TourNumber}", $"{next.TourNumber}");
         (OldHigherQuality.Value, NewHigherQuality.Value) = ($"{now.Weight}%", $"{next.Weight}%");
@@ -127,10 +127,14 @@ public sealed partial class WorldTourPage
             GameMessageManager.ShowRefusal("WorldTourPage_Biggest");
     }
 
-    private void OnRewardClick(Button from)
+    private void OnRewardClick(SceneObject from)
     {
-        if (Tour.TakeLevelReward(from.Object))
-            RefreshAgency();
+        if (Tour.TakeLevelReward(from))
+        {
+            ShowAll();
+            if (Tour.IsFinished)
+                StartRoutine(PlayAreaCompletedFlow(Tour.Level, next: null));
+        }
         else if (!Tour.CheckConditionIsEnough)
             AskForConcerts();
     }

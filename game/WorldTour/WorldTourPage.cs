@@ -20,13 +20,6 @@ public sealed partial class WorldTourPage : UIPage
     public ExternalDisplayShopPackContainer ShopPackContainer = null!;
     public TourFundButton WorldTourFundBtn = null!;
 
-    // Country that no tour has reached yet.
-    public Button BtnMap = null!;
-    public Button BtnTitleIcon = null!;
-    public SceneObject RectMapLayer = null!;
-    public Sequence AnimMapWindowIn = null!;
-    public Button BtnExitMap = null!;
-
     private WorldTourUIArea? _area;
     private Routine? _search;
     private bool _hasJustOpened;
@@ -41,10 +34,8 @@ public sealed partial class WorldTourPage : UIPage
     {
         CloseBy(BtnBack);
         BtnDrama.OnTap(OnDramaClick);
-        BtnMap.OnTap(OnMapClick);
-        BtnTitleIcon.OnTap(OnMapClick);
-        BtnExitMap.Clicked += OnCloseClick;
         AwakeAgency();
+        AwakeMaps();
     }
 
     protected override void OnEnable()
@@ -188,9 +179,11 @@ public sealed partial class WorldTourPage : UIPage
         try
         {
             MessageSystem.Send(new WorldTourAreaCompleteEvent(Tour.Level));
+            yield return PlayAreaCompletedFlow(Tour.Level - 1, Tour.Level);
             var curtain = (WorldTourTransitionPage)pages.OpenPage(UIPageId.WorldTourTransitionPage, isModal: true)!;
             while (!curtain.IsDown)
                 yield return null;
+            RectMapLayer.SetActive(false);
             LoadArea();
             yield return new WaitForRealSeconds(TravelSeconds);
             AudioManager.PlaySound(AudioClipName.WorldTourNewAreaUnlock);
@@ -206,6 +199,7 @@ public sealed partial class WorldTourPage : UIPage
     {
         _area!.Refresh(isAnimated);
         RefreshAgency();
+        _currentMap?.RefreshData();
         RefreshOffers();
     }
 
@@ -251,10 +245,4 @@ public sealed partial class WorldTourPage : UIPage
     }
 
     private void OnDramaClick() => Tour.EnterDramaActionPage();
-
-    private void OnMapClick()
-    {
-        RectMapLayer.SetActive(true);
-        AnimMapWindowIn.Restart();
-    }
 }

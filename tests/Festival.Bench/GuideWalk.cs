@@ -4,7 +4,7 @@ using Festival.Testing;
 
 namespace Festival.Bench;
 
-/// <summary>guide [FOLDER]: begins a new game, follows its first guide and tells when what was asked for. With a folder, it takes a picture of each moment.</summary>
+/// <summary>guide [FOLDER [WIDTHxHEIGHT]]: begins a new game, follows its first guide and tells when what was asked for. With a folder, it takes a picture of each moment.</summary>
 internal static class GuideWalk
 {
     public static void Run(string[] arguments)
@@ -12,7 +12,8 @@ internal static class GuideWalk
         string? folder = arguments.FirstOrDefault();
         if (folder != null)
             Directory.CreateDirectory(folder);
-        using var game = GameHost.Start(new GameOptions { Window = folder != null });
+        (int, int) size = arguments is [_, var shape, ..] && shape.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : new GameOptions().WindowSize;
+        using var game = GameHost.Start(new GameOptions { Window = folder != null, WindowSize = size });
         int pictures = 0;
         double seconds = new GuidedPlayer(game) { BeforeTap = Tell }.FollowGuide();
         game.Run(1);

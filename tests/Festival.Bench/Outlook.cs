@@ -1,6 +1,5 @@
 using Festival.Game;
 using Festival.Game.DataTables;
-using Festival.Game.Shows;
 using Festival.Game.Sim;
 
 namespace Festival.Bench;
@@ -8,7 +7,7 @@ namespace Festival.Bench;
 /// <summary>What the festival as it stands is going to earn, reckoned as in the plan of its economy.</summary>
 internal static class Outlook
 {
-    private const double MinutesOfDay = 24, Patience = 4;
+    private const double MinutesOfDay = 24;
 
     private static SimManager Map => SimManager.Instance;
     private static double Visitors => Map.DayCustomerFlow / MinutesOfDay;
@@ -27,14 +26,6 @@ internal static class Outlook
         _ => 0,
     };
 
-    private static double Shows()
-    {
-        var lineUps = App.Instance.StageManager.GetAllStageModels().Where(static stage => stage.IsBuilt)
-            .SelectMany(static stage => stage.ScheduleList.Select((show, hour) => (stage, show, hour)).Where(static line => line.show.Schedule.Exists(static id => id > 0)))
-            .ToList();
-        double wait = Math.Min(Patience, MinutesOfDay / Math.Max(1, lineUps.Count));
-        int waiting = (int)Math.Min(Map.MaxStandCountCache, Visitors * wait);
-        return lineUps.Sum(line => (double)App.Instance.ShowScheduleManager.CalculateGroupIncome(
-            line.stage, line.show, line.stage.Id, line.hour, SimManager.CountOfCalled(waiting, line.stage.stageInfo.MaxAudienceCapacity, 1)));
-    }
+    private static double Shows() =>
+        App.Instance.StageManager.GetAllStageModels().Sum(static stage => (double)App.Instance.ShowScheduleManager.GetStageEstimatedIncomeInDaysByStageId(stage.Id));
 }

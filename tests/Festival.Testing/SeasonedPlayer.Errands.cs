@@ -157,8 +157,11 @@ public sealed partial class SeasonedPlayer
         game.Run(1);
         try
         {
-            for (int i = 0; i < TheVocalManager.SlotCount; i++)
-                game.Tap($"{Theatre}/MusicianScroller/{i}/BtnClick");
+            // Those who played last time are still there: whoever is no longer one of the five gives his place away.
+            var cells = App.Instance.UIManager.GetPage(UIPageId.TheVocalMiniGamePage)!.Object.GetComponentsInChildren<TheVocalMusicianCell>();
+            for (int i = cells.Count - 1; i >= 0; i--)
+                if (cells[i].Chosen[0].ActiveSelf == i >= TheVocalManager.SlotCount)
+                    game.Tap($"{Theatre}/MusicianScroller/{i}/BtnClick");
             game.Tap($"{Theatre}/BtnStartStage");
             game.Run(0.5);
             game.Tap($"{Theatre}/BtnStagePerkWindowClose");
@@ -177,10 +180,7 @@ public sealed partial class SeasonedPlayer
     /// <summary>Whoever is back brings the pay along; others leave for the longest concerts that they are famous enough for.</summary>
     private void VisitAgency()
     {
-        Tour.EnterWorldTourFunction();
-        Watch(SecondsToSeeTheTour);
-        foreach (var concert in Tour.ShowActionModelList.ToList())
-            Tour.CompleteAction(concert, isDoubleReward: false);
+        MeetTheBus();
         Tour.TakeLevelReward();
         if (Tour.CheckHaveNextLevel && Tour.CheckConditionIsEnough)
             Tour.WorldTourAgencyLevelUp();
@@ -189,6 +189,14 @@ public sealed partial class SeasonedPlayer
                 if (Tour.ShowActionModelList.Count(static other => other.CurrentState == WorldTourShowActionState.Running) < ConcertsAtOnce)
                     Send(concert);
         SingerUIUtility.CloseAllPageExceptMainPage();
+    }
+
+    private void MeetTheBus()
+    {
+        Tour.EnterWorldTourFunction();
+        Watch(SecondsToSeeTheTour);
+        foreach (var concert in Tour.ShowActionModelList.ToList())
+            Tour.CompleteAction(concert, isDoubleReward: false);
     }
 
     /// <summary>The least famous who are famous enough together.</summary>

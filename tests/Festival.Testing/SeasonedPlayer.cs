@@ -65,6 +65,15 @@ public sealed partial class SeasonedPlayer(GameHost game, string? shuns = null)
         ClearScreen();
     }
 
+    /// <summary>Keeps everybody at home who is back from his tour, and plans the day with them.</summary>
+    public void GatherBand()
+    {
+        if (Tour.IsBaseFunctionValid)
+            MeetTheBus();
+        ClearScreen();
+        Rehearse();
+    }
+
     public void Quit() => game.Dispose();
 
     private void Watch(double seconds)

@@ -66,12 +66,12 @@ internal sealed class MapRows : TableRows
     private void AddStages()
     {
         AddStage(1, 10, audience: 80);
-        AddStage(1, 11, audience: 160);
-        AddStage(2, 10, audience: 100);
-        AddStage(2, 11, audience: 180);
-        AddStage(3, 10, audience: 120);
-        AddStage(3, 11, audience: 200);
-        AddStage(3, 17, audience: 200);
+        AddStage(1, 11, audience: 130);
+        AddStage(2, 10, audience: 90);
+        AddStage(2, 11, audience: 140);
+        AddStage(3, 10, audience: 100);
+        AddStage(3, 11, audience: 150);
+        AddStage(3, 17, audience: 160);
     }
 
     private void AddStage(int map, int area, int audience) => Add(Tables.TbStageInfo, new()
@@ -86,8 +86,8 @@ internal sealed class MapRows : TableRows
         SlotNum = 4,
         SlotUnlockContion = [0, 60, 130, 210],
         SlotUpContion = [],
-        // Mild on purpose: a full line-up earns a little more, a stage that plays all day is livelier.
-        Bonus = [100, 105, 110, 120],
+        // Listeners pay for a show, not for heads on the stage: a full line-up earns half as much again as a lonely star, and four stars at different hours far more.
+        Bonus = [200, 115, 90, 75],
         Level = map,
     });
 }

@@ -5,7 +5,8 @@ namespace Festival.Engine;
 /// <summary>
 /// Every list and grid of the game: makes only the cells that show, and uses them again for others.
 /// The template names one cell, or several that <see cref="Show(int, Action{SceneObject, int}, Func{int, string}?)"/> chooses from.
-/// A cell as wide as the list (width="fill") takes a line of a grid for itself. With justify="center" a few cells stand in the middle.
+/// A cell as wide as the list (width="fill") takes a line of a grid for itself, one with grow="1" what is left of its line.
+/// With justify="center" a few cells stand in the middle.
 /// </summary>
 [TemplateElement("list")]
 public sealed class VirtualList : ScrollView, ITemplateScoped
@@ -18,13 +19,15 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         public bool IsStale = true;
     }
 
+    private enum Span { One, Rest, All }
+
     private record struct Line(int First, int Count, float Start, float Length);
 
     private readonly List<Cell> _cells = [];
     private readonly List<Cell> _spare = [];
     private readonly List<SceneObject> _shown = [];
     private readonly List<Line> _lines = [];
-    private readonly Dictionary<string, (float Length, bool IsWide)> _sizes = [];
+    private readonly Dictionary<string, (float Length, Span Span)> _sizes = [];
     private Action<SceneObject, int>? _fill;
     private Func<int, string>? _choose;
     private float _linesAcross = -1;
@@ -176,13 +179,15 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         _linesAcross = across;
         _lines.Clear();
         float start = 0;
+        int columns = Flow.Columns(this, across);
         for (int i = 0; i < Count;)
         {
-            var (length, isWide) = SizeOf(TemplateOf(i));
+            var (length, span) = SizeOf(TemplateOf(i));
             int next = i + 1;
-            while (!isWide && next < Count && next - i < Columns && SizeOf(TemplateOf(next)) is (var other, false))
+            while (span == Span.One && next < Count && next - i < columns && SizeOf(TemplateOf(next)) is (var other, not Span.All) following)
             {
                 length = MathF.Max(length, other);
+                span = following.Span;
                 next++;
             }
             _lines.Add(new(i, next - i, start, length));
@@ -284,7 +289,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
             var line = _lines[i];
             float length = 0;
             for (int k = 0; k < line.Count; k++)
-                length = MathF.Max(length, Measure(_cells[cell++].Object.RequireWidget(), line.Count));
+                length = MathF.Max(length, Measure(_cells[cell++].Object.RequireWidget(), k));
             if (MathF.Abs(length - line.Length) < 0.01f)
                 continue;
             isChanged = true;
@@ -295,9 +300,10 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         return isChanged;
     }
 
-    private float Measure(Widget cell, int inLine)
+    /// <param name="place">In its line.</param>
+    private float Measure(Widget cell, int place)
     {
-        float across = IsWide(cell) ? _linesAcross : CellAcross;
+        float across = AcrossOf(cell, place);
         cell.Measure(Sideways ? new(Window, across) : new(across, Window));
         return Sideways ? cell.Wish.X : cell.Wish.Y;
     }
@@ -306,7 +312,8 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
     {
         var line = LineOf(cell.Index)!.Value;
         var widget = cell.Object.RequireWidget();
-        float across = IsWide(widget) ? _linesAcross : CellAcross, side = (cell.Index - line.First) * (across + Gap);
+        int place = cell.Index - line.First;
+        float across = AcrossOf(widget, place), side = place * (CellAcross + Gap);
         float start = line.Start;
         if (Justify == Justify.Center)
         {
@@ -328,16 +335,23 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         return null;
     }
 
-    private float CellAcross => (_linesAcross - Gap * (Columns - 1)) / Columns;
+    private float CellAcross => Flow.CellWidth(this, _linesAcross);
 
     private float HighestCell => _spare.Concat(_cells).Select(cell => cell.Object.RequireWidget().Wish.Y).DefaultIfEmpty().Max();
 
-    private static bool IsWide(Widget cell) => cell.Width == Length.Fill;
+    private float AcrossOf(Widget cell, int place) => SpanOf(cell) switch
+    {
+        Span.All => _linesAcross,
+        Span.Rest => _linesAcross - place * (CellAcross + Gap),
+        _ => CellAcross,
+    };
+
+    private static Span SpanOf(Widget cell) => Flow.TakesLine(cell) ? Span.All : cell.Grow > 0 ? Span.Rest : Span.One;
 
     private string TemplateOf(int index) => _choose?.Invoke(index) ?? Item ?? throw new InvalidOperationException($"{Object.Path} does not say what its cells are made of.");
 
     /// <summary>What a cell takes before anybody has filled it: a first guess for all of its kind.</summary>
-    private (float Length, bool IsWide) SizeOf(string template)
+    private (float Length, Span Span) SizeOf(string template)
     {
         if (_sizes.TryGetValue(template, out var size))
             return size;
@@ -345,7 +359,7 @@ public sealed class VirtualList : ScrollView, ITemplateScoped
         probe.Object.SetActive(false);
         _spare.Add(probe);
         var widget = probe.Object.RequireWidget();
-        size = (Measure(widget, 1), IsWide(widget));
+        size = (Measure(widget, 0), SpanOf(widget));
         _sizes.Add(template, size);
         return size;
     }

@@ -69,21 +69,22 @@ internal static class Flow
     private static (Vector2, float) MeasureGrid(Widget owner, Vector2 space)
     {
         var children = owner.Object.Children;
+        int columns = Columns(owner, space.X);
         var cell = new Vector2(CellWidth(owner, space.X), space.Y);
         float height = 0, lineHeight = 0;
-        int count = 0;
+        int column = 0;
         for (int i = 0; i < children.Count; i++)
         {
             if (Child(children, i) is not { } child)
                 continue;
-            if (count > 0 && count % owner.Columns == 0)
+            if (column == columns || column > 0 && TakesLine(child))
             {
                 height += lineHeight + owner.Gap;
-                lineHeight = 0;
+                (lineHeight, column) = (0, 0);
             }
-            child.Measure(cell);
+            child.Measure(TakesLine(child) ? space : cell);
             lineHeight = MathF.Max(lineHeight, child.Wish.Y);
-            count++;
+            column = TakesLine(child) ? columns : column + 1;
         }
         return (new(space.X, height + lineHeight), 0);
     }
@@ -133,24 +134,27 @@ internal static class Flow
     private static void ArrangeGrid(Widget owner, Vector2 corner, Vector2 space)
     {
         var children = owner.Object.Children;
+        int columns = Columns(owner, space.X);
         float width = CellWidth(owner, space.X), y = 0;
         for (int first = 0; first < children.Count;)
         {
             float height = 0;
             int next = first;
-            for (int column = 0; next < children.Count && column < owner.Columns; next++)
+            for (int column = 0; next < children.Count && column < columns; next++)
             {
                 if (Child(children, next) is not { } child)
                     continue;
+                if (column > 0 && TakesLine(child))
+                    break;
                 height = MathF.Max(height, child.Wish.Y);
-                column++;
+                column = TakesLine(child) ? columns : column + 1;
             }
             float x = 0;
             for (int i = first; i < next; i++)
             {
                 if (Child(children, i) is not { } child)
                     continue;
-                child.Arrange(corner + new Vector2(x, y), new(width, height));
+                child.Arrange(corner + new Vector2(x, y), new(TakesLine(child) ? space.X : width, height));
                 x += width + owner.Gap;
             }
             y += height + owner.Gap;
@@ -181,7 +185,16 @@ internal static class Flow
         return sum;
     }
 
-    private static float CellWidth(Widget owner, float width) => (width - owner.Gap * (owner.Columns - 1)) / owner.Columns;
+    /// <summary>In a grid: a heading, for example.</summary>
+    public static bool TakesLine(Widget child) => child.Width == Length.Fill;
+
+    public static int Columns(Widget owner, float width) => Math.Max(owner.Columns, (int)((width + owner.Gap) / (owner.ColumnWidth + owner.Gap)));
+
+    public static float CellWidth(Widget owner, float width)
+    {
+        int columns = Columns(owner, width);
+        return (width - owner.Gap * (columns - 1)) / columns;
+    }
 
     private static (float Start, float Between) Spread(Justify justify, float free, int count) => justify switch
     {

@@ -5,7 +5,7 @@ namespace Festival.Game.Gacha;
 /// <summary>Opens boxes of stickers, one sticker after the other, and lays them all out at the end. They are in the album already.</summary>
 public sealed class MusicCollectionGachaPage : DataPage<MusicCollectionGachaPage, BlindBoxShow>
 {
-    private const float Silence = 0.5f;
+    private const float Silence = 0.5f, Look = 1.2f;
 
     public SceneObject RectGachaProcedurePart = null!;
     public Image RawImgRTRecording = null!;
@@ -28,13 +28,17 @@ public sealed class MusicCollectionGachaPage : DataPage<MusicCollectionGachaPage
     private Routine? _opening;
     private bool _isWaitingForPlayerTap;
 
+    /// <summary>Shows one sticker after the other without waiting for taps. Each opening begins without it.</summary>
+    public bool IsAutoPlay { get; set; }
+
     /// <summary>Boxes that come now have to wait.</summary>
     public static bool IsBusy => App.Instance.UIManager.IsInFlow(UIPageId.MusicCollectionGachaPage)
         || App.Instance.UIManager.GetPage(UIPageId.MusicCollectionGachaPage) is MusicCollectionGachaPage { IsOpening: true };
 
     private static MusicCollectionManager Album => App.Instance.MusicCollectionManager;
 
-    private bool IsOpening => _opening is { IsRunning: true };
+    /// <summary>Some stickers are still in their bags.</summary>
+    public bool IsOpening => _opening is { IsRunning: true };
     private int LastBox => Data.Result.PieceGetProcedure[^1].BoxId;
 
     protected override void Awake()
@@ -48,6 +52,7 @@ public sealed class MusicCollectionGachaPage : DataPage<MusicCollectionGachaPage
 
     protected override void OnOpenBefore()
     {
+        IsAutoPlay = false;
         _stickers.Clear();
         foreach (int piece in Data.Result.PieceGetProcedure.SelectMany(static box => box.Pieces))
             _stickers.Add((piece, Data.Result.NewObtainedPuzzlePiecesId.Contains(piece) && !_stickers.Exists(before => before.Piece == piece)));
@@ -117,9 +122,9 @@ public sealed class MusicCollectionGachaPage : DataPage<MusicCollectionGachaPage
         AnimPuzzlePieceIn.Restart();
         while (AnimPuzzlePieceIn.IsPlaying)
             yield return null;
-        TextTapToNext.SetActive(true);
+        TextTapToNext.SetActive(!IsAutoPlay);
         _isWaitingForPlayerTap = true;
-        while (_isWaitingForPlayerTap)
+        for (double shown = Time.UnscaledTime; _isWaitingForPlayerTap && !(IsAutoPlay && Time.UnscaledTime - shown > Look);)
             yield return null;
         TextTapToNext.SetActive(false);
         RectPuzzlePieceUnit.Object.SetActive(false);

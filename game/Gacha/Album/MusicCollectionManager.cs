@@ -93,6 +93,13 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
         _finishedPuzzleIds = [.. record.FinishedPuzzleIds];
     }
 
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        var season = lost.Before.runningMusicCollection;
+        if (Groups.GetOrDefault(season.GroupId) is { } group && lost.IsOn(season.GroupStartTimestamp, group.LifeTime * TimeSpan.SecondsPerMinute))
+            record.runningMusicCollection = season with { GroupStartTimestamp = lost.Move(season.GroupStartTimestamp) };
+    }
+
     public void Save(GameRecord record)
     {
         record.MusicCollectionSystemVersion = MusicCollectionSystemVersion.Init;

@@ -3,7 +3,7 @@ namespace Festival.Game.Gacha;
 /// <summary>A sticker on its way between the tray and its picture, as large as on the picture.</summary>
 public sealed class MusicCollectionPuzzlePieceFlyItem : Component
 {
-    private const float TrayScale = 0.45f, LiftSeconds = 0.12f, FadeSeconds = 0.7f;
+    private const float TrayScale = 0.6f, LiftSeconds = 0.12f, FadeSeconds = 0.7f;
 
     public Image outLine = null!;
     public Image pic = null!;
@@ -11,6 +11,9 @@ public sealed class MusicCollectionPuzzlePieceFlyItem : Component
     /// <summary>Its rim glows where it may be let go.</summary>
     public Image Light = null!;
     public Sequence FXUI_ExploStar = null!;
+
+    /// <summary>How large the picture is shown.</summary>
+    public float Size = 1;
 
     private Tween? _way, _size, _fade;
 
@@ -32,7 +35,7 @@ public sealed class MusicCollectionPuzzlePieceFlyItem : Component
         Hide();
         Object.SetActive(true);
         MoveTo(place);
-        Resize(TrayScale, 1, LiftSeconds);
+        Resize(TrayScale * Size, Size, LiftSeconds);
     }
 
     public void MoveTo(Vector2 place) => Widget.Offset = place - Middle;
@@ -47,7 +50,7 @@ public sealed class MusicCollectionPuzzlePieceFlyItem : Component
     public void FlyBack(Vector2 place, float seconds, Action onArrived)
     {
         ShowDragHightLight(false);
-        Resize(Widget.Scale.X, TrayScale, seconds);
+        Resize(Widget.Scale.X, TrayScale * Size, seconds);
         Fly(place, seconds, onArrived);
     }
 

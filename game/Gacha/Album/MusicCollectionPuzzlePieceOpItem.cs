@@ -3,11 +3,10 @@ namespace Festival.Game.Gacha;
 /// <summary>A sticker's place in the tray. Those that are not stuck in yet can be taken out.</summary>
 public sealed class MusicCollectionPuzzlePieceOpItem : Component
 {
-    private const float FadedAlpha = 0.35f;
-
     public SceneObject Highlight = null!;
     public SceneObject HaveArea = null!;
     public PuzzleSticker puzzlePieceCell = null!;
+    public SceneObject ImgPlaced = null!;
     public SceneObject Piece = null!;
     public Button BtnExchange = null!;
 
@@ -21,7 +20,7 @@ public sealed class MusicCollectionPuzzlePieceOpItem : Component
         Highlight.SetActive(piece.CheckIsCanOp);
         HaveArea.SetActive(piece.IsHavePiece);
         Piece.SetActive(!piece.IsHavePiece);
-        Object.Widget!.Alpha = piece.CheckIsisComplete ? FadedAlpha : 1;
+        ImgPlaced.SetActive(piece.CheckIsisComplete);
     }
 
     /// <summary>The sticker is on its way.</summary>

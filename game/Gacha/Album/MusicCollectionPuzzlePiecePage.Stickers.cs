@@ -40,6 +40,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage
             SetItemList[piece.Cell].SetData(piece);
             SetItemList[piece.Cell].Object.SetActive(!isWhole);
             FlyItemList[piece.Cell].SetData(piece);
+            FlyItemList[piece.Cell].Size = Table.Scale.X;
             OpItemList[piece.PuzzlePieceInfo.Position - 1].SetData(piece);
         }
     }
@@ -51,6 +52,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage
         foreach (var sticker in FlyItemList)
             sticker.Hide();
         _glow?.Kill();
+        _growth?.Kill();
         FXUI_PuzzleGlow.SetActive(false);
         UnOperateMask.SetActive(false);
     }

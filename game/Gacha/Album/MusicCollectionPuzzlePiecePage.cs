@@ -5,7 +5,10 @@ namespace Festival.Game.Gacha;
 /// <summary>One picture, and the tray with its stickers.</summary>
 public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicCollectionPuzzlePiecePage, (MusicCollectionPuzzleGroupModel Album, MusicCollectionPuzzleModel Puzzle)>
 {
-    private const float PaleAlpha = 0.3f, GlowSeconds = 1;
+    private const float PaleAlpha = 0.3f, StickSeconds = 0.4f, GrowSeconds = 0.5f, GlowSeconds = 1.8f, SettleSeconds = 0.35f;
+
+    /// <summary>How large a whole picture is at its moment: as wide as the page.</summary>
+    private const float GrandSize = 1.18f;
 
     public Button BtnClose = null!;
     public Button btnPuzzleTips = null!;
@@ -14,6 +17,10 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     public Text TitleName = null!;
     public RollingNumber RollerCollectionCoin = null!;
     public RollingNumber RollerDiamond = null!;
+
+    /// <summary>The picture with all that belongs to it, larger in a wide window.</summary>
+    public Widget Table = null!;
+    public Widget Board = null!;
     public Image TotalPic = null!;
     public SceneObject FXUI_PuzzleGlow = null!;
 
@@ -32,7 +39,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     public SceneObject RewardArea = null!;
 
     private MusicCollectionPuzzleModel _puzzle = null!;
-    private Tween? _glow;
+    private Tween? _glow, _growth;
 
     private static MusicCollectionManager Manager => App.Instance.MusicCollectionManager;
 
@@ -83,6 +90,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         ArrowRight.SetActive(Data.Album.GetNeighbour(puzzle, 1) != null);
         ShowStickers();
         Refresh();
+        Place(Vector2.Zero, 0);
     }
 
     private void Refresh()
@@ -98,13 +106,34 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         RewardArea.SetActive(_puzzle.IsFinished);
     }
 
-    /// <summary>The last sticker is in: it glows, and then all seams are gone.</summary>
+    /// <summary>The last sticker is in: the picture grows and glows in the middle of the page, and then all seams are gone.</summary>
     private void Celebrate()
     {
         AudioManager.PlaySound(AudioClipName.Collection_Finish_Puzzle);
-        FXUI_PuzzleGlow.SetActive(true);
-        _glow = Tween.Delay(GlowSeconds, ShowStickers, unscaled: true);
+        FinishedArea.SetActive(false);
+        _growth = Tween.Delay(StickSeconds, Grow, unscaled: true);
     }
+
+    private void Grow()
+    {
+        foreach (var sticker in FlyItemList)
+            sticker.Hide();
+        FXUI_PuzzleGlow.SetActive(true);
+        var middle = (CanvasRoot.Current.Size / 2 - Board.Bounds.Center) / Table.Scale;
+        _growth = Tween.Float(0, 1, GrowSeconds, share => Place(middle, share), Ease.OutBack, unscaled: true);
+        _glow = Tween.Delay(GlowSeconds, () => Settle(middle), unscaled: true);
+    }
+
+    private void Settle(Vector2 middle)
+    {
+        ShowStickers();
+        FinishedArea.SetActive(true);
+        _growth = Tween.Float(1, 0, SettleSeconds, share => Place(middle, share), Ease.InOutSine, unscaled: true);
+    }
+
+    /// <param name="middle">Of the page, seen from where the picture rests.</param>
+    /// <param name="share">How far it is on its way there.</param>
+    private void Place(Vector2 middle, float share) => (Board.Scale, Board.Offset) = (new(float.Lerp(1, GrandSize, share)), middle * share);
 
     private void Turn(int step)
     {

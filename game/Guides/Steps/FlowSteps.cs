@@ -103,6 +103,7 @@ public sealed class GS_CustomLogic : GuideStep
     {
         CustomLogicId.FirstCustomerFlow => new FirstCustomerFlow(guides, FirstCustomerFlowConfig).Run(),
         CustomLogicId.FirstStageFlow => FirstStageFlow.Run(guides, FirstStageFlowConfig),
+        CustomLogicId.BlindBoxOpenFlow => BlindBoxOpenFlow.Run(),
         _ => throw new ArgumentOutOfRangeException(nameof(LogicId), LogicId, null),
     };
 }

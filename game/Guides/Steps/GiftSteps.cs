@@ -25,3 +25,40 @@ public sealed class GS_AddMusicianToAccount : InstantGuideStep
 
     protected override void Do(TutorialManager guides) => App.Instance.MusicianManager.AddMusicianFragment(QualityType, Amount);
 }
+
+/// <summary>Lets a star of the Season Ribbon fall. Without a season nothing falls.</summary>
+public sealed class GS_SpawnStar : InstantGuideStep
+{
+    public bool IsDevZone;
+    public int DevZoneId;
+    public int FacilityId;
+
+    /// <summary>The name by which later steps find the star.</summary>
+    public string StarRefId = "";
+
+    protected override void Do(TutorialManager guides)
+    {
+        var map = SimManager.Instance;
+        if (map.SpawnStar(IsDevZone ? map.DevZoneMap[DevZoneId] : map.FacilityMap[FacilityId]) is { } star)
+            star.btnStar.Object.GetOrAddComponent<TutorialUiRef>().RegisterId(StarRefId);
+    }
+}
+
+/// <summary>Hangs likes on a fan fence.</summary>
+public sealed class GS_AddLikesToCollector : InstantGuideStep
+{
+    public int DevZoneId;
+    public int AddAmount;
+
+    protected override void Do(TutorialManager guides) => App.Instance.LikesCollectManager.AddLikesToCollector(DevZoneId, AddAmount);
+}
+
+/// <summary>Fills the show tickets up to as many as come for free.</summary>
+public sealed class GS_AddShowTicket : InstantGuideStep
+{
+    protected override void Do(TutorialManager guides)
+    {
+        int free = TheVocalSystemConfig.Instance.ShowTiscketFreeNum;
+        App.Instance.AccountManager.AddShowTicket((int)Math.Clamp(free - App.Instance.AccountManager.GetShowTicket, 0, free));
+    }
+}

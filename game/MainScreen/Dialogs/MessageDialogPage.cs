@@ -15,6 +15,9 @@ public sealed class MessageDialogPage : DataPage<MessageDialogPage, MessageDialo
 
         /// <summary>A tap beside the dialog cancels it.</summary>
         public bool IsClickMaskClose { get; init; }
+
+        /// <summary>Both answers change something: the back key puts the question away instead of cancelling.</summary>
+        public bool IsChoice { get; init; }
         public Action? OnConfirm { get; init; }
         public Action? OnCancel { get; init; }
 
@@ -63,7 +66,7 @@ public sealed class MessageDialogPage : DataPage<MessageDialogPage, MessageDialo
 
     protected override bool OnMobileNativeBackEvent()
     {
-        OnCancelClick();
+        Answer(_info is { IsChoice: true } ? null : _info?.OnCancel);
         return false;
     }
 

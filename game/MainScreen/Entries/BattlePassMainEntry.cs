@@ -21,7 +21,7 @@ public sealed class BattlePassMainEntry : Component, IMainPageEntry
         _shown = now;
         Object.SetActive(_shown.State is BattlePassOpenState.PreOpen || Sim.IsBattlePassActive);
         int needed = Sim.BattlePassExpToNextLevel;
-        TextLevel.Value = UiUtility.GetText("SeasonPass_Reward_Level", Sim.BattlePassLevel);
+        TextLevel.Value = UiUtility.GetText("SeasonPass_Reward_Level", Sim.BattlePassNextLevel);
         ImgProgress.Value = !Sim.IsBattlePassActive ? 0 : _shown.IsReady || needed == 0 ? 1 : (float)_shown.Exp / needed;
         TextProgress.Value = _shown switch
         {

@@ -14,7 +14,7 @@ public sealed class ExternalDisplayShopPackContainer : Component, IMainPageEntry
         ShopPack? latest = null;
         var packs = App.Instance.ShopManager.Packs;
         for (int i = 0; i < packs.Count; i++)
-            if (packs[i] is { IsDisplayed: true } pack && (ExternalDisplayShopPackIds.Count == 0 || ExternalDisplayShopPackIds.Contains(pack.Id)))
+            if (packs[i] is { IsDisplayed: true, Info.ExternalDisplayIconPath: not "" } pack && (ExternalDisplayShopPackIds.Count == 0 || ExternalDisplayShopPackIds.Contains(pack.Id)))
                 latest = latest == null || AgeOf(pack) <= AgeOf(latest) ? pack : latest;
         Object.SetActive(latest != null);
         if (latest != null)

@@ -108,7 +108,7 @@ public sealed class StageBubbles : Component
     private void OnVisitorLeft(StandWaitLeaveGuideDrawingBubbleEvent e)
     {
         if (guideDrawingBtn.Object.ActiveSelf || _hideQualityBubble is { Object.ActiveSelf: true } || _guideDrawingBubbleShowStageID != null
-            || !App.Instance.UIManager.IsMainPage || !IsReminderWelcome)
+            || !App.Instance.UIManager.IsMainPage || !IsReminderWelcome || !Shows.HasScheduleSlotToAssign)
             return;
         foreach (var stage in App.Instance.StageManager.GetAllStageModels())
         {

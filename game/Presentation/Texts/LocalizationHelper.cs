@@ -44,8 +44,10 @@ public static class LocalizationHelper
             ?? LocalizationConfig.Instance.FallbackLanguage;
     }
 
-    private static string Restore() =>
-        GetBestLanguage(GameSettingsPrefs.GetString(PreferenceKey, "") is { Length: > 0 } saved ? saved : Session.Current.Options.Language);
+    /// <summary>What the player has chosen, or else speaks: whether it is offered or not.</summary>
+    public static string WantedLanguage => GameSettingsPrefs.GetString(PreferenceKey, "") is { Length: > 0 } saved ? saved : Session.Current.Options.Language;
+
+    private static string Restore() => GetBestLanguage(WantedLanguage);
 
     private static string LanguageCode(string tag) => tag.Split('-')[0];
 

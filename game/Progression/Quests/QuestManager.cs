@@ -83,6 +83,8 @@ public sealed partial class QuestManager : IFeature, IRecorderHandler
             MessageSystem.Send(new QuestCompleteEvent(questId));
             AnalyticsManager.OnTask(questId, "rewarded");
         }
+        if (_quests.Count == 0)
+            GameMessageManager.AddAccomplishedToast(new(TitleIdt: "QuestPage_Title", DescriptionIdt: "QuestPage_Empty"));
         _extraOffers.CountClaim(_record.FinishedQuestIds.Count >= Config.ExtraRewardEnableQuestNeed, ExtraOfferPace,
             ExtraRewardOffers.RewardOf(quest.Info.AdRewardType, quest.Info.AdCashModifier, quest.Info.AdRewardNumber));
     }

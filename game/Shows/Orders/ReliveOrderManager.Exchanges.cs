@@ -16,7 +16,7 @@ public sealed partial class ReliveOrderManager
     /// <summary>Seconds until there are new ones.</summary>
     public double OrderRefreshTimeLeft => (_tomorrowZeroTime - LocalNow).TotalSeconds;
 
-    private static DateTime LocalNow => Time.UtcNow.ToLocalTime();
+    private static DateTime LocalNow => AppTimeUtil.GetNowDateTime().ToLocalTime();
 
     public bool RefreshOrderOnSlotByPlayer(int slotId, bool isAdsRefresh)
     {

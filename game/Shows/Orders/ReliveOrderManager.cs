@@ -8,6 +8,9 @@ public readonly record struct ReliveOrderDeliverEventData(int SlotId);
 /// <summary>A delivery has arrived, and the next client has come.</summary>
 public readonly record struct ReliveOrderCompleteEventData(int SlotId);
 
+/// <summary>Orders can be served on the open map: now, or still.</summary>
+public readonly record struct ReliveOrderSystemUnlockEventData;
+
 /// <summary>
 /// Bottled Encores for those who missed a show: clients pay for the mood that shows leave behind.
 /// Every map has clients of its own, and they wait while the player is on another one.
@@ -155,6 +158,7 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
             if (slot.IsUnlock && (slot.HasOrder ? slot.Order!.OrderType != slot.SlotType : slot.SlotType == ReliveOrderType.Normal))
                 CallNextClient(slot);
         }
+        MessageSystem.Send(new ReliveOrderSystemUnlockEventData());
     }
 
     private void OpenSlot(ReliveOrderSlotModel slot)

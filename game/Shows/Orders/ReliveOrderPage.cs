@@ -57,6 +57,13 @@ public sealed class ReliveOrderPage : UIPage
         MessageSystem.UnRegister<ReliveOrderDeliverEventData>(OnOrderDelivered);
     }
 
+    protected override void Update()
+    {
+        // Never under the finger.
+        if (SlotAds.IsDue && !NormalLayer.IsPointedAt)
+            SlotAds.ComeOrGo();
+    }
+
     protected override void OnOpenBefore()
     {
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);

@@ -12,6 +12,7 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
     public AdPayButtons Payment = null!;
 
     private ShownSeconds _shownSeconds;
+    private (int Free, int Adverts) _left;
 
     private static ReliveOrderManager Orders => App.Instance.ReliveOrderManager;
     private static ReliveOrderConfig Config => ReliveOrderConfig.Instance;
@@ -23,9 +24,20 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
         Payment.Paid += () => Confirm(isAdsRefresh: true);
     }
 
-    protected override void OnOpenBefore()
+    protected override void OnOpenBefore() => Refresh();
+
+    protected override void Update()
     {
-        int free = Orders.FreeOrderRefreshTimesLeft, adverts = Orders.AdsOrderRefreshTimesLeft;
+        // Midnight brings new ones, also to whoever is waiting for it here.
+        if (_left != (Orders.FreeOrderRefreshTimesLeft, Orders.AdsOrderRefreshTimesLeft))
+            Refresh();
+        if (RectTimeUnit.ActiveSelf && _shownSeconds.Follow(Orders.OrderRefreshTimeLeft, out int seconds))
+            TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
+    }
+
+    private void Refresh()
+    {
+        var (free, adverts) = _left = (Orders.FreeOrderRefreshTimesLeft, Orders.AdsOrderRefreshTimesLeft);
         bool isFree = free > 0, isAdvert = !isFree && adverts > 0, isRunOut = !isFree && !isAdvert;
         TextContext.Value = isAdvert
             ? UiUtility.GetText("OrderRefresh_Txt_Ad", adverts, Config.AdsRefreshOrderTimesInDay)
@@ -37,12 +49,6 @@ public sealed class ReliveOrderPopupPage : DataPage<ReliveOrderPopupPage, Relive
         BtnRunOut.SetActive(isRunOut);
         RectTimeUnit.SetActive(isRunOut);
         _shownSeconds = default;
-    }
-
-    protected override void Update()
-    {
-        if (RectTimeUnit.ActiveSelf && _shownSeconds.Follow(Orders.OrderRefreshTimeLeft, out int seconds))
-            TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
     }
 
     private void Confirm(bool isAdsRefresh)

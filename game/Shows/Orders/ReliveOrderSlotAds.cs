@@ -3,6 +3,9 @@ namespace Festival.Game.Shows;
 /// <summary>The radio: it wants an advert instead of jars, and is there only now and then.</summary>
 public sealed class ReliveOrderSlotAds : ReliveOrderSlot
 {
+    /// <summary>Its place stays empty for a moment: one sees that somebody has gone.</summary>
+    private const double FarewellSeconds = 1;
+
     public Text TextTalkBubble = null!;
     public AdPayButtons Payment = null!;
     public Button BtnNotValid = null!;
@@ -12,6 +15,11 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
     /// <summary>It has taken so much room from those below, or given it back.</summary>
     public event Action<float>? Moved;
 
+    private double _farewellEnd;
+
+    /// <summary>It has to come or go, and those below with it.</summary>
+    public bool IsDue => Object.ActiveSelf != Data.HasOrder && Time.RealTime >= _farewellEnd;
+
     public override void SetData(ReliveOrderSlotModel model)
     {
         base.SetData(model);
@@ -20,11 +28,7 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
 
     public override void RefreshData()
     {
-        if (DeliverAnimation.IsPlaying)
-            return;
-        if (Object.ActiveSelf != Data.HasOrder)
-            ComeOrGo(Data.HasOrder);
-        if (Data.Order is not { } order)
+        if (!Object.ActiveSelf || Time.RealTime < _farewellEnd || Data.Order is not { } order)
             return;
         ShowOrder(order);
         TextTalkBubble.Value = UiUtility.GetText(order.ClientDialogueIDT);
@@ -33,20 +37,12 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
         Payment.Show(VideoSceneId.ReliveOrder_AdsOrderDeliver);
     }
 
-    protected override void Awake()
+    public void ComeOrGo()
     {
-        base.Awake();
-        Payment.Paid += OnPaid;
-        BtnNotValid.Clicked += ShowShortage;
-        DeliverAnimation.Completed += OnDelivered;
-    }
-
-    protected override void OnDisable() => DeliverAnimation.Reset();
-
-    private void ComeOrGo(bool isComing)
-    {
+        bool isComing = Data.HasOrder;
         float room = isComing ? 0 : -Object.Widget!.Bounds.Height;
         Object.SetActive(isComing);
+        RefreshData();
         if (isComing)
         {
             room = Object.Widget!.Bounds.Height;
@@ -55,16 +51,23 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
         Moved?.Invoke(room);
     }
 
-    private void OnPaid()
+    protected override void Awake()
     {
-        DeliverAnimation.Restart();
-        if (!Orders.DeliverOrderOnSlot(Data.SlotId, Payment.Object))
-            DeliverAnimation.Reset();
+        base.Awake();
+        Payment.Paid += OnPaid;
+        BtnNotValid.Clicked += ShowShortage;
     }
 
-    private void OnDelivered()
+    protected override void OnDisable() => DeliverAnimation.Reset();
+
+
+    private void OnPaid()
     {
+        _farewellEnd = Time.RealTime + FarewellSeconds;
+        DeliverAnimation.Restart();
+        if (Orders.DeliverOrderOnSlot(Data.SlotId, Payment.Object))
+            return;
+        _farewellEnd = 0;
         DeliverAnimation.Reset();
-        RefreshData();
     }
 }

@@ -60,8 +60,17 @@ public sealed class TheVocalMiniGamePage : UIPage
             _scores.Add(TheVocalFloatingScoreUI.Create(Scores));
     }
 
-    protected override void OnEnable() => MessageSystem.Register<GameQuitEvent>(OnQuit);
-    protected override void OnDisable() => MessageSystem.UnRegister<GameQuitEvent>(OnQuit);
+    protected override void OnEnable()
+    {
+        MessageSystem.Register<GameQuitEvent>(OnQuit);
+        Session.Current.Screen.Resized += MakeRoom;
+    }
+
+    protected override void OnDisable()
+    {
+        MessageSystem.UnRegister<GameQuitEvent>(OnQuit);
+        Session.Current.Screen.Resized -= MakeRoom;
+    }
 
     protected override void OnOpenBefore()
     {
@@ -134,8 +143,19 @@ public sealed class TheVocalMiniGamePage : UIPage
         GameUtility.SetActive(true, Markers, BtnClose.Object, RectRecommendFameUnit);
         RectMusicianListWindow.Show(_launch);
         RectBottomWindow.Show(_stage, _launch);
-        float height = Session.Current.Screen.Canvas.Y;
-        _theatre.SceneCamera.LiftAbove(RectMusicianListWindow.Object.Widget!.Height.In(height) / height);
+        MakeRoom();
+    }
+
+    /// <summary>The list of musicians lies over the audience, or beside the stage in a wide window.</summary>
+    private void MakeRoom()
+    {
+        var (screen, list) = (Session.Current.Screen, RectMusicianListWindow.Object.Widget!);
+        if (_act != Act.Preparing)
+            _theatre.SceneCamera.MakeRoom(0, 0);
+        else if (screen.IsWide)
+            _theatre.SceneCamera.MakeRoom(0, list.Width.Value / screen.Canvas.Y);
+        else
+            _theatre.SceneCamera.MakeRoom(list.Height.Value / screen.Canvas.Y, 0);
     }
 
     private void OnStartClick()
@@ -172,7 +192,7 @@ public sealed class TheVocalMiniGamePage : UIPage
         RectRecommendFameUnit.SetActive(false);
         RunWindow.Show(_stage);
         RectChatWindow.Show(_runner);
-        _theatre.SceneCamera.LiftAbove(0);
+        MakeRoom();
         _theatre.OnStageStart();
     }
 

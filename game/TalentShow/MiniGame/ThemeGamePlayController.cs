@@ -71,7 +71,7 @@ public sealed class ThemeGamePlayController : Component
         List<string>[] places = [program.Slot1SequencePath, program.Slot2SequencePath, program.Slot3SequencePath, program.Slot4SequencePath, program.Slot5SequencePath];
         for (int i = 0; i < Slots.Count; i++)
             if (Slots[i].Musician is { } musician)
-                Slots[i].Perform(places[i][musician.QualityType - MusicianQualityType.C], OnMishap);
+                Slots[i].Perform(OwnSequenceOf(musician, Slots[i]) ?? places[i][musician.QualityType - MusicianQualityType.C], OnMishap);
         _art.ShowCrowd(isCheering: true);
         AudioManager.PlaySound(AudioClipName.TalentCheer);
     }
@@ -92,10 +92,14 @@ public sealed class ThemeGamePlayController : Component
         Slots = Object.GetComponentsInChildren<ThemeMusicianSlot>();
     }
 
+    private static string? OwnSequenceOf(MusicianModel musician, ThemeMusicianSlot slot) =>
+        slot.IsVitalSlot && TableManager.Tables.TbMusicianActor.Get(musician.DefaultActorsIdList[0]).TheVocalSequencePath is { Length: > 0 } own ? own : null;
+
     private void OnMishap(ThemeMusicianSlot slot, string sound)
     {
         // Who leaves the picture is seen best from afar.
-        if (sound is "TalentTopple" or "TalentTrip" or "TalentFall" or "TalentSpin" or "TalentDizzy" or "TalentTeeter" or "TalentOops")
+        if (sound is "TalentTopple" or "TalentTrip" or "TalentFall" or "TalentSpin" or "TalentDizzy" or "TalentTeeter" or "TalentOops"
+            or "TalentDeep" or "TalentSnore" or "TalentHats")
             SceneCamera.LookAt(slot.Object.Position);
         if (sound is "TalentFall" or "TalentTrip" or "TalentTopple" && GameUtility.RandomChance(LaughChance))
             Tween.Delay(LaughDelay, static () => AudioManager.PlaySound(AudioClipName.TalentLaugh), unscaled: true);

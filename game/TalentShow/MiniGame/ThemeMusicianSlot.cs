@@ -13,6 +13,9 @@ public sealed class ThemeMusicianSlot : Component
     /// <summary>Two footprints on the floor.</summary>
     public SceneObject SlotShadow = null!;
 
+    /// <summary>So far in front that whoever has something of his own does it here.</summary>
+    public bool IsVitalSlot;
+
     private MusicianActor? _actor;
     private TheVocalActorSequence? _sequence;
 
@@ -83,6 +86,6 @@ public sealed class ThemeMusicianSlot : Component
         }
         _sequence = null;
         if (_actor.Exists())
-            (_actor.Object.LocalPosition, _actor.Object.LocalRotation, _actor.Figure.ShowsThings) = (default, Quaternion.Identity, true);
+            (_actor.Object.LocalPosition, _actor.Object.LocalRotation, _actor.Object.LocalScale, _actor.Figure.ShowsThings) = (default, Quaternion.Identity, Vector3.One, true);
     }
 }

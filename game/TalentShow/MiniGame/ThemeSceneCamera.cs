@@ -16,7 +16,8 @@ public sealed class ThemeSceneCamera : Component
 
     private VirtualCamera _lens = null!;
     private Vector3 _home, _close;
-    private float _homeSize, _closeLeft, _share, _lift, _wantedLift;
+    private float _homeSize, _closeLeft, _share;
+    private Vector3 _shift, _wantedShift;
 
     /// <summary>Whoever comes first is seen to the end, above what the audience says.</summary>
     /// <param name="place">His feet.</param>
@@ -30,8 +31,9 @@ public sealed class ThemeSceneCamera : Component
         _close = _home + new Vector3(place.X * Sideways, place.Y + Headroom - middle, 0);
     }
 
-    /// <summary>Lifts the stage above something that covers the lower part of the picture, as a share of its height.</summary>
-    public void LiftAbove(float covered) => _wantedLift = covered > 0 ? MathF.Max(0, covered + Clearance - FrontRow) * 2 * _homeSize : 0;
+    /// <summary>Moves the stage out of the way of what covers a part of the picture, below or on the right, as shares of its height.</summary>
+    public void MakeRoom(float below, float right) =>
+        _wantedShift = new Vector3(right / 2, below > 0 ? -MathF.Max(0, below + Clearance - FrontRow) : 0, 0) * 2 * _homeSize;
 
     protected override void Awake()
     {
@@ -45,8 +47,8 @@ public sealed class ThemeSceneCamera : Component
         float goal = _closeLeft > 0 ? 1 : 0;
         float step = 1 - MathF.Exp(-Speed * Time.UnscaledDelta);
         _share += (goal - _share) * step;
-        _lift += (_wantedLift - _lift) * step;
-        Object.LocalPosition = Vector3.Lerp(_home, _close, _share) - new Vector3(0, _lift, 0);
+        _shift += (_wantedShift - _shift) * step;
+        Object.LocalPosition = Vector3.Lerp(_home, _close, _share) + _shift;
         _lens.Size = float.Lerp(_homeSize, CloseSize, _share);
     }
 }

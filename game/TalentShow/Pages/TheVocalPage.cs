@@ -16,6 +16,8 @@ public sealed class TheVocalPage : UIPage
     public SceneObject TimeLeftPanel = null!;
     public Text TextNextTicket = null!;
 
+    public Panes Panes = null!;
+    public SceneObject Dock = null!;
     public Button BtnTask = null!;
     public Button BtnShow = null!;
     public Button BtnShop = null!;
@@ -45,7 +47,8 @@ public sealed class TheVocalPage : UIPage
         BtnShowTimeleft.Clicked += OnTimeLeftClick;
         _tabs = [new(BtnTask, TaskSelect, RectTaskSubPage), new(BtnShow, ShowSelect, RectShowSubPage), new(BtnShop, ShopSelect, RectShopSubPage)];
         foreach (var tab in _tabs)
-            tab.Button.OnTap(() => SwitchTag(tab.Button));
+            tab.Button.OnTap(() => Panes.Show(tab.SubPage));
+        Panes.Changed += Refresh;
         Object.RefreshEvery(0.5f, Refresh);
     }
 
@@ -56,7 +59,7 @@ public sealed class TheVocalPage : UIPage
     {
         App.Instance.UIManager.TryClosePage(UIPageId.TopInfoPage);
         _purse.Show();
-        SwitchTag(BtnShow);
+        Panes.Show(RectShowSubPage);
     }
 
     protected override void OnOpenAfter() => Talent.OpenTheVocalReward();
@@ -65,18 +68,11 @@ public sealed class TheVocalPage : UIPage
 
     protected override void Update() => _tipLeft -= Time.UnscaledDelta;
 
-    private void SwitchTag(Button chosen)
-    {
-        foreach (var tab in _tabs)
-        {
-            tab.Selected.SetActive(tab.Button == chosen);
-            tab.SubPage.SetActive(tab.Button == chosen);
-        }
-        Refresh();
-    }
-
     private void Refresh()
     {
+        foreach (var tab in _tabs)
+            tab.Selected.SetActive(tab.SubPage.ActiveSelf);
+        Dock.SetActive(!Panes.AreAllShown);
         TaskRedPoint.SetActive(Talent.IsTaskHaveRedPoint);
         ShopRedpoint.SetActive(!RectShopSubPage.ActiveSelf && Talent.IsShopHaveRedPoint);
         TimeLeftPanel.SetActive(Account.GetShowTicket == 0 || _tipLeft > 0);

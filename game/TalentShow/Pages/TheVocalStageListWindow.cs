@@ -29,7 +29,7 @@ public sealed class TheVocalStageListWindow : Component
         CanvasRoot.Current.LayOut();
         var (window, place) = (Object.Widget!, asked.Bounds);
         float height = window.Bounds.Height, top = place.Y - height > Dock ? place.Y : place.Top + height;
-        window.At = window.At with { Y = top - CanvasRoot.Current.Size.Y };
+        window.At = new(place.Center.X - CanvasRoot.Current.Size.X / 2, top - CanvasRoot.Current.Size.Y);
         AnimIn.Restart();
     }
 

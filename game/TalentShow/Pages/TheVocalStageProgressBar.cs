@@ -18,7 +18,7 @@ public sealed class TheVocalStageProgressBar : Component
             Nodes[i].Object.SetActive(i < targets.Count);
             if (i >= targets.Count)
                 continue;
-            Nodes[i].SetData(targets[i].Reward.ToCommon(), i < stage.HowManyTargetRewardApplied);
+            Nodes[i].SetData(targets[i].Reward.ToCommon(), i < stage.HowManyTargetRewardApplied, stage.IsEndless ? i + 1 : 0);
             var widget = Nodes[i].Object.Widget!;
             widget.At = widget.At with { X = length * (targets[i].TargetScore / WholePercent - 0.5f) };
         }

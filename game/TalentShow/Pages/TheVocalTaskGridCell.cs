@@ -25,5 +25,12 @@ public sealed class TheVocalTaskGridCell : TaskItem
 
     protected override void Claim() => Talent.CompleteTask(_task, BtnComplete.Object);
 
-    protected override void GoThere() => _task.Go();
+    /// <summary>Whoever is asked to play is here already: the curtain is one step further.</summary>
+    protected override void GoThere()
+    {
+        if (_task.Info.TaskPurpose is TheVocalTaskPurpose.JoinTheVocalAction or TheVocalTaskPurpose.Applaud)
+            Talent.EnterMiniGameFunction();
+        else
+            _task.Go();
+    }
 }

@@ -54,6 +54,8 @@ public sealed partial class ActivityManager : IRecorderHandler, IFeature
 
     private static Tables Tables => TableManager.Tables;
     private static ActivitySystemConfig Config => ActivitySystemConfig.Instance;
+    private static double OpenSeconds => Config.GlobalRunningDurationMinutes * TimeSpan.SecondsPerMinute;
+    private static double ClosingSeconds => Config.GlobalClosingDurationMinutes * TimeSpan.SecondsPerMinute;
 
     public void Init()
     {
@@ -92,6 +94,16 @@ public sealed partial class ActivityManager : IRecorderHandler, IFeature
     {
         (_isUnlocked, _start, _nextIndex) = (record.HasActivitySystemUnlock, record.ActivityStartTimeStamp, record.ActivityProgressIndex);
         _fair = record.HasActivityRunning ? record.RunningActivity.Copy() : new();
+    }
+
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        var before = lost.Before;
+        if (!before.HasActivityRunning || !lost.IsOn(before.ActivityStartTimeStamp, OpenSeconds + ClosingSeconds))
+            return;
+        if (record.ActivityStartTimeStamp != before.ActivityStartTimeStamp || !record.HasActivityRunning)
+            (record.HasActivityRunning, record.RunningActivity, record.ActivityProgressIndex) = (true, before.RunningActivity, before.ActivityProgressIndex);
+        record.ActivityStartTimeStamp = lost.Move(before.ActivityStartTimeStamp);
     }
 
     public void Save(GameRecord record)
@@ -163,7 +175,7 @@ public sealed partial class ActivityManager : IRecorderHandler, IFeature
         left = 0;
         if (!_isUnlocked)
             return ActivityPhase.None;
-        double open = Config.GlobalRunningDurationMinutes * TimeSpan.SecondsPerMinute, whole = open + Config.GlobalClosingDurationMinutes * TimeSpan.SecondsPerMinute;
+        double open = OpenSeconds, whole = open + ClosingSeconds;
         double passed = SavedMoment.Since(ref _start);
         // A clock that was set back brings no fair back that has ended.
         if (_fair.ActivityId == 0 && passed < whole)

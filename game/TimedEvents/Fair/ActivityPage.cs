@@ -15,6 +15,7 @@ public sealed class ActivityPage : UIPage
     public CorvaneNumberRoller RollerDiamond = null!;
     public CorvaneNumberRoller RollerGold = null!;
 
+    public Panes Panes = null!;
     public Button BtnTask = null!;
     public SceneObject ImgTagSelectedBgTask = null!;
     public Text TextTagTask = null!;
@@ -50,6 +51,7 @@ public sealed class ActivityPage : UIPage
         CloseBy(BtnClose);
         BtnTask.OnTap(() => OnTabClick(isShop: false));
         BtnShop.OnTap(() => OnTabClick(isShop: true));
+        Panes.Changed += ShowTabs;
         TogglePrompt.Changed += OnTogglePromptChanged;
         Object.RefreshEvery(1, UpdateTimeLeft);
     }
@@ -71,7 +73,7 @@ public sealed class ActivityPage : UIPage
         _purse.Show();
         TogglePrompt.SetIsOnQuietly(Fair.IsPlayerEnableShopPrompt);
         ShowFair();
-        SwitchTag(isShop: Fair.CurrentPhase != ActivityPhase.Running);
+        Panes.Show(Fair.CurrentPhase == ActivityPhase.Running ? RectTaskSubPage : RectShopSubPage);
     }
 
     /// <summary>Coins of the fair fly from a note to their counter.</summary>
@@ -108,15 +110,13 @@ public sealed class ActivityPage : UIPage
     private void ShowMoreTomorrow() =>
         MoreTomorrow.SetActive(_tasks.Count <= FewNotes && Fair.CurrentPhase == ActivityPhase.Running && Fair.SecondsToNextPhase > AppTimeUtil.GetSecondsToNextDay());
 
-    private void SwitchTag(bool isShop)
+    private void ShowTabs()
     {
-        RectTaskSubPage.SetActive(!isShop);
-        ImgTagSelectedBgTask.SetActive(!isShop);
-        TextTagTask.Color = isShop ? Theme.Current.ParseColor("cream") : null;
-        RectShopSubPage.SetActive(isShop);
-        ImgTagSelectedBgShop.SetActive(isShop);
-        TextTagShop.Color = isShop ? null : Theme.Current.ParseColor("cream");
-        TogglePrompt.SetActive(isShop);
+        ImgTagSelectedBgTask.SetActive(RectTaskSubPage.ActiveSelf);
+        TextTagTask.Color = RectTaskSubPage.ActiveSelf ? null : Theme.Current.ParseColor("cream");
+        ImgTagSelectedBgShop.SetActive(RectShopSubPage.ActiveSelf);
+        TextTagShop.Color = RectShopSubPage.ActiveSelf ? null : Theme.Current.ParseColor("cream");
+        TogglePrompt.SetActive(RectShopSubPage.ActiveSelf);
         ShowPhase();
     }
 
@@ -168,7 +168,7 @@ public sealed class ActivityPage : UIPage
     private void OnTabClick(bool isShop)
     {
         ShowCurrencies();
-        SwitchTag(isShop);
+        Panes.Show(isShop ? RectShopSubPage : RectTaskSubPage);
     }
 
     private static void OnTogglePromptChanged(bool isOn)

@@ -130,6 +130,16 @@ public sealed class LadderGiftManager : IRecorderHandler, IFeature
         _isKnown = _rotation.Resume(record.LadderGiftGroupId, record.LadderGiftStartTimestamp);
     }
 
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        var before = lost.Before;
+        if (!_rotation.IsStillOn(before.LadderGiftGroupId, before.LadderGiftStartTimestamp, lost))
+            return;
+        if (record.LadderGiftStartTimestamp != before.LadderGiftStartTimestamp)
+            (record.LadderGiftGroupId, record.Points, record.rewardGift, record.rewardPhase) = (before.LadderGiftGroupId, before.Points, before.rewardGift, before.rewardPhase);
+        record.LadderGiftStartTimestamp = lost.Move(before.LadderGiftStartTimestamp);
+    }
+
     public void Save(GameRecord record)
     {
         record.LadderGiftSystemVersion = LadderGiftSystemVersion.Init;

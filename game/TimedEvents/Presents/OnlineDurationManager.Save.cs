@@ -17,6 +17,16 @@ public sealed partial class OnlineDurationManager
         IsFirstPaidRewardEffectHide = record.isFirstPaidRewardEffectHide;
     }
 
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        long end = SavedMoment.Read(lost.Before.currentPaidRewardEndDateTime);
+        if (end == 0 || lost.Move(end) < AppTimeUtil.GetNowSecond())
+            return;
+        if (record.currentPaidRewardEndDateTime != lost.Before.currentPaidRewardEndDateTime)
+            record.paidRewardNumberProgress = lost.Before.paidRewardNumberProgress;
+        (record.currentPaidRewardEndDateTime, record.nextPaidRewardStartDateTime) = (SavedMoment.Write(lost.Move(end)), "");
+    }
+
     public void Save(GameRecord record)
     {
         record.HasOnlineDurationSystemUnlock = _isUnlocked;

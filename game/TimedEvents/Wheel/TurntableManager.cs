@@ -85,6 +85,16 @@ public sealed partial class TurntableManager : IRecorderHandler, IFeature
         (_wheel, _tasks) = (record.runningTurntableWheel.Copy(), record.runningTurntableTask.Copy());
     }
 
+    public void GiveBack(GameRecord record, LostTime lost)
+    {
+        var wheel = lost.Before.runningTurntableWheel;
+        if (!_rotation.IsStillOn(wheel.TurntableGroupId, wheel.TurntableGroupStartTimestamp, lost))
+            return;
+        if (record.runningTurntableWheel.TurntableGroupStartTimestamp != wheel.TurntableGroupStartTimestamp)
+            (record.runningTurntableWheel, record.runningTurntableTask) = (wheel, lost.Before.runningTurntableTask);
+        record.runningTurntableWheel.TurntableGroupStartTimestamp = lost.Move(wheel.TurntableGroupStartTimestamp);
+    }
+
     public void Save(GameRecord record)
     {
         record.TurntableVersion = TurntableSystemVersion.Init;

@@ -9,6 +9,7 @@ public sealed class TurntablePage : UIPage
     public CorvaneNumberRoller RollerDiamond = null!;
     public CorvaneNumberRoller RollerGold = null!;
 
+    public Panes Panes = null!;
     public Button BtnWheel = null!;
     public SceneObject WheelSelect = null!;
     public SceneObject WheelUnSelect = null!;
@@ -30,8 +31,9 @@ public sealed class TurntablePage : UIPage
     {
         _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Album, RollerAlbum), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold));
         CloseBy(BtnClose);
-        BtnWheel.OnTap(() => SwitchTag(isWheel: true));
-        BtnTask.OnTap(() => SwitchTag(isWheel: false));
+        BtnWheel.OnTap(() => Panes.Show(WheelSubPage));
+        BtnTask.OnTap(() => Panes.Show(TaskSubPage));
+        Panes.Changed += ShowTabs;
     }
 
     protected override void OnEnable()
@@ -51,7 +53,7 @@ public sealed class TurntablePage : UIPage
     protected override void OnOpenBefore()
     {
         _purse.Show();
-        SwitchTag(isWheel: true);
+        Panes.Show(WheelSubPage);
     }
 
     /// <summary>Nobody leaves while the wheel turns.</summary>
@@ -64,14 +66,12 @@ public sealed class TurntablePage : UIPage
             App.Instance.UIManager.TryClosePage(ID);
     }
 
-    private void SwitchTag(bool isWheel)
+    private void ShowTabs()
     {
-        WheelSubPage.SetActive(isWheel);
-        WheelSelect.SetActive(isWheel);
-        WheelUnSelect.SetActive(!isWheel);
-        TaskSubPage.SetActive(!isWheel);
-        TaskSelect.SetActive(!isWheel);
-        TaskUnSelect.SetActive(isWheel);
+        WheelSelect.SetActive(WheelSubPage.ActiveSelf);
+        WheelUnSelect.SetActive(!WheelSubPage.ActiveSelf);
+        TaskSelect.SetActive(TaskSubPage.ActiveSelf);
+        TaskUnSelect.SetActive(!TaskSubPage.ActiveSelf);
         OnChanged(default);
     }
 

@@ -43,7 +43,7 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(["songs"], Build());
         File.Delete(Path.Combine(built, "soup/leek"));
         Assert.Equal(["soup"], Build());
-        Assert.Equal(["built.stamp", "la", "leek"], Directory.GetFiles(built, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order());
+        Assert.Equal(["built.stamp", "files.list", "la", "leek"], Directory.GetFiles(built, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order());
 
         void Put(string file, string text = "")
         {
@@ -57,6 +57,28 @@ public sealed class ContentBuildTests : IDisposable
             Assert.True(new ContentBuild(source, built) { Report = static _ => { } }.Run([new SoupStep(runs), new SongStep(runs)]));
             runs.Sort(StringComparer.Ordinal);
             return runs;
+        }
+    }
+
+    [Fact]
+    public void Whatever_is_missing_or_broken_is_found()
+    {
+        var changes = new Dictionary<string, Action<string>>
+        {
+            ["gone"] = File.Delete,
+            ["short"] = static file => File.WriteAllText(file, "hu"),
+            ["other"] = static file => File.WriteAllText(file, "hmu"),
+        };
+        foreach (var (name, damage) in changes)
+        {
+            string folder = Path.Combine(_folder, name);
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(Path.Combine(folder, "sound"), "hum");
+            File.WriteAllText(Path.Combine(folder, name), "hum");
+            ContentList.Write(folder);
+            Assert.Null(ContentList.FindAnyDamage(folder));
+            damage(Path.Combine(folder, name));
+            Assert.Equal(name, ContentList.FindDamage(folder));
         }
     }
 }

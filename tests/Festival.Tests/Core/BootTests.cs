@@ -26,10 +26,56 @@ public sealed class BootTests
             using var scope = game.Session.Enter();
             var screen = new CanvasProbe(CanvasRoot.Current);
             Assert.Contains("The main scene is missing.", screen.Texts());
+            Assert.Contains(UiUtility.GetText("Loading_Failure_Unknown"), screen.Texts());
             ((Button)CanvasRoot.Current.Pointer.Find(screen.FindTapPoint("LoadingScreen/BtnQuit"))!).Click();
             Assert.True(game.Session.Get<QuitRequest>().IsMade);
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>A feature that cannot go on from one certain save.</summary>
+    private sealed class Choosy : IRecorderHandler
+    {
+        private long _diamonds;
+
+        public void Load(GameRecord record) => _diamonds = record.baseCurrencyRecord.diamond;
+        public void Save(GameRecord record) => Assert.NotEqual(50, _diamonds);
+    }
+
+    [Fact]
+    public void A_save_that_the_game_trips_over_gives_way_to_an_older_one()
+    {
+        string folder = Directory.CreateTempSubdirectory("festival-test-").FullName;
+        using (var game = GameHost.Start(new() { SkipGuides = true, SaveFolder = folder }))
+        {
+            App.Instance.AccountManager.AddDiamond(5, true);
+            game.Wait(RecordConfig.Instance.BackupInterval + 10);
+            App.Instance.AccountManager.AddDiamond(5, true);
+        }
+        var clock = new ManualClock(new(2026, 6, 2, 9, 0, 0));
+        Assert.True(Play());
+        Assert.False(Play());
+        Assert.NotEmpty(Directory.GetFiles(Path.Combine(folder, "Save", "ErrorSave")));
+        Directory.Delete(folder, recursive: true);
+
+        // Returns whether the game wants to start again.
+        bool Play()
+        {
+            using var game = new GameProgram(new SessionOptions { DataFolder = folder, Clock = clock }, static () => RecordManager.AddRecorderHandler(new Choosy()));
+            using var scope = game.Session.Enter();
+            for (int i = 0; i < 100; i++)
+            {
+                clock.Advance(0.1);
+                game.RunFrame();
+            }
+            if (App.Instance.InitCompleted)
+            {
+                Assert.NotEqual(50, App.Instance.AccountManager.GetDiamond);
+                return false;
+            }
+            ((Button)CanvasRoot.Current.Pointer.Find(new CanvasProbe(CanvasRoot.Current).FindTapPoint("LoadingScreen/BtnOlder"))!).Click();
+            return game.Session.Get<QuitRequest>().IsRestart;
+        }
     }
 
     [Fact]

@@ -93,6 +93,7 @@ public sealed class PlaceTests
             Tune = () =>
             {
                 TableManager.Tables.TbStageInfo[Stage].MaxAudienceCapacity = places;
+                (SimConfig.Instance.SimStageSystemConfig.KN1, SimConfig.Instance.SimStageSystemConfig.KN3) = (1.112f, 0.208f);
                 MessageSystem.Register<ShowTakeActorCompleteEventData>(e => announced = e.TotalActorNumber);
             },
         });

@@ -63,6 +63,39 @@ public sealed class ObjectTests : IDisposable
         Assert.False(recorder.Exists());
     }
 
+    private sealed class Builder(List<string> calls) : Component
+    {
+        protected override void Awake()
+        {
+            Object.AddComponent(new Loud(calls, "added"));
+            calls.Add("builder awake");
+        }
+
+        protected override void OnEnable() => calls.Add("builder on");
+    }
+
+    private sealed class Loud(List<string> calls, string name) : Component
+    {
+        protected override void Awake() => calls.Add($"{name} awake");
+        protected override void OnEnable() => calls.Add($"{name} on");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_on_before_all_are_awake(bool isAddedLater)
+    {
+        var calls = new List<string>();
+        var parent = new SceneObject("Parent", isAddedLater ? _session.World.Persistent.Root : null);
+        new SceneObject("Child", parent).AddComponent(new Loud(calls, "child"));
+        parent.AddComponent(new Builder(calls));
+        if (!isAddedLater)
+            parent.SetParent(_session.World.Persistent.Root);
+        Assert.Equal(isAddedLater
+            ? ["child awake", "child on", "added awake", "builder awake", "builder on", "added on"]
+            : ["added awake", "builder awake", "child awake", "builder on", "added on", "child on"], calls);
+    }
+
     [Fact]
     public void Nothing_of_a_removed_scene_goes_on()
     {

@@ -30,6 +30,8 @@ public sealed class AlbumTests
         game.Tap($"{Page}/btnFly");
         Assert.True(game.RunUntil(static () => !Table.UnOperateMask.IsActive, 0.9));
         long diamonds = App.Instance.AccountManager.GetDiamond;
+        // The whole picture has its moment first.
+        game.Run(3);
         game.Tap($"{Page}/RewardItem/btn");
         game.Run(2);
         Assert.Equal(diamonds + puzzle.PuzzleInfo.RewardValue, App.Instance.AccountManager.GetDiamond);

@@ -66,7 +66,7 @@ public sealed class DrawTests
     }
 
     [Fact]
-    public void Candidates_wait_for_a_player_who_goes_for_diamonds()
+    public void Candidates_wait_until_the_player_is_back()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         App.Instance.AccountManager.ChangeGlobalPlayerLevel(PoolOf(1).Info.UnlockPlayerLevel);
@@ -82,8 +82,8 @@ public sealed class DrawTests
 
         game.Tap("GachaPage/btnClose");
         game.Run(1);
-        game.Tap("MessageDialogPage/ConfirmButton");
-        Assert.False(PoolOf(1).HasGachaSlotGroupNow);
+        Assert.False(App.Instance.GachaManager.IsGachaUIEnable);
+        Assert.True(PoolOf(1).HasGachaSlotGroupNow);
     }
 
     [Fact]

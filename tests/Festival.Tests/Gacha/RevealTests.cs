@@ -59,8 +59,6 @@ public sealed class RevealTests
             Assert.Equal(draw, App.Instance.GachaManager.GetAdGachaBox.Slots.Count(static slot => slot.IsClaimed));
         }
         game.Tap("GachaPage/btnClose");
-        game.Run(0.5);
-        game.Tap("MessageDialogPage/ConfirmButton");
         game.Run(1);
         Assert.True(App.Instance.UIManager.IsMainPage);
         Assert.Equal(SimManager.CullingMask, App.Instance.MainCamera.Layers);

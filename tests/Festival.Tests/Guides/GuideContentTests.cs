@@ -6,7 +6,7 @@ namespace Festival.Tests.Guides;
 public sealed class GuideContentTests
 {
     /// <summary>Given by code, to what there is more than one of.</summary>
-    private static readonly string[] NamesFromCode = ["StageStorageUI_1010_NormalDv", "歌手列表界面_歌手列表01", "第一个气泡"];
+    private static readonly string[] NamesFromCode = ["StageStorageUI_1010_NormalDv", "歌手列表界面_歌手列表01", "第一个气泡", "SeasonRibbon_FirstStar"];
 
     [Fact]
     public void Guides_name_only_what_exists()

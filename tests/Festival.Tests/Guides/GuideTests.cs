@@ -1,3 +1,5 @@
+using Festival.Game.TalentShow;
+
 namespace Festival.Tests.Guides;
 
 public sealed class GuideTests
@@ -88,6 +90,71 @@ public sealed class GuideTests
         using var later = game.Reopen(TimeSpan.FromMinutes(1));
         later.Run(3);
         Assert.Equal([First, Musicians, Encores], started);
+    }
+
+    [Fact]
+    public void Short_guides_end_with_what_they_show()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        FullFestival.Build(4);
+        game.Run(2);
+        game.CloseOffers();
+        var (wallet, season) = (App.Instance.AccountManager, App.Instance.SimManager.BattlePassLevelExp);
+        wallet.AddShowTicket(-(int)wallet.GetShowTicket);
+        Follow(game, 7, UIPageId.BattlePassPage);
+        Assert.True(App.Instance.SimManager.BattlePassLevelExp > season);
+        Follow(game, 8, UIPageId.TheVocalPage);
+        Assert.Equal(TheVocalSystemConfig.Instance.ShowTiscketFreeNum, wallet.GetShowTicket);
+        App.Instance.MusicCollectionManager.OpenBlindBox(1, default);
+        Assert.True(game.RunUntil(static () => App.Instance.UIManager.IsPageOpen(UIPageId.MusicCollectionGachaPage), 5));
+        // Nobody taps from sticker to sticker.
+        Follow(game, 10, UIPageId.MainPage);
+
+        static void Follow(GameHost game, int guide, UIPageId last)
+        {
+            TutorialManager.Instance.StartGuide(guide);
+            Assert.True(new GuidedPlayer(game).FollowGuide() < 30);
+            game.Run(1);
+            Assert.True(App.Instance.UIManager.IsThisPageTopmost(last) || last == UIPageId.MainPage && App.Instance.UIManager.IsMainPage);
+            while (!App.Instance.UIManager.IsMainPage)
+            {
+                game.Back();
+                game.Run(0.6);
+            }
+        }
+    }
+
+    [Fact]
+    public void The_first_lesson_waits_for_somebody_who_can_pay_it()
+    {
+        const int Lesson = 5, Singer = 1;
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var musicians = App.Instance.MusicianManager;
+        TutorialManager.Instance.Load(new() { tutorialRecordVersion = TutorialRecordVersion.ShortGuides, completedGuide = [First] });
+        musicians.OpenMusicianInfo(Singer);
+        game.Run(3);
+        Assert.False(TutorialManager.IsGuideRunning || TutorialManager.IsGuideCompleted(Lesson));
+        game.Back();
+        game.Run(1);
+        App.Instance.AccountManager.AddAlbum(1000);
+        musicians.OpenMusicianInfo(Singer);
+        Assert.True(game.RunUntil(static () => TutorialManager.IsThisGuideRunning(Lesson), 3));
+        new GuidedPlayer(game).FollowGuide();
+        Assert.Equal(2, musicians.GetMusicianLevel(Singer));
+        Assert.True(TutorialManager.IsGuideCompleted(Lesson));
+    }
+
+    [Fact]
+    public void The_first_order_calls_its_guide()
+    {
+        using var game = Start(new() { [First] = [new GS_Delay()], [Encores] = [new GS_Delay()] }, static () =>
+            TableManager.Tables.TbGuideData[Encores].Triggers = [new GuideTriggerr_ReliveOrderSystemUnlock()]);
+        game.Run(2);
+        Assert.False(TutorialManager.IsGuideCompleted(Encores));
+        FullFestival.Build(2);
+        game.Run(1);
+        game.CloseOffers();
+        Assert.True(game.RunUntil(static () => TutorialManager.IsGuideCompleted(Encores), 5));
     }
 
     [Fact]

@@ -102,6 +102,27 @@ public sealed class AreaPageTests
         Assert.True(Pages.IsMainPage);
     }
 
+    [Fact]
+    public void Whoever_taps_twice_on_build_has_not_bought_the_next_level()
+    {
+        using var game = Start(() => FestivalTables.Open(Stage, 1, 0));
+        var (stage, parking) = (Map.DevZoneMap[Stage], Map.FacilityMap[Parking]);
+        Map.AddCash(1_000_000);
+        Open(game, stage);
+        game.Tap("DevZoneBuildPage/NotBuiltUi_UpgradeButton");
+        game.Tap("DevZoneUpgradePage/UpgradeButton");
+        Assert.Equal(1, stage.Level);
+
+        Open(game, Map.DevZoneMap[Gate]);
+        game.Tap("DevZoneUpgradePage/TargetListController/2");
+        game.Tap("DevZoneUpgradePage/UpgradeButton");
+        game.Tap("DevZoneUpgradePage/UpgradeButton");
+        Assert.Equal(1, parking.Level);
+        game.Run(1);
+        game.Tap("DevZoneUpgradePage/UpgradeButton");
+        Assert.Equal(2, parking.Level);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void An_area_that_waits_for_the_map_to_grow_leads_to_something_that_grows(bool isPoor)

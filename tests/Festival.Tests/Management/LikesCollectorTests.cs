@@ -73,6 +73,19 @@ public sealed class LikesCollectorTests
     }
 
     [Fact]
+    public void Musicians_learn_for_likes()
+    {
+        using var game = Start();
+        var pupil = App.Instance.MusicianManager.GetMusicianCurrentHave()[0];
+        int price = pupil.NextLevelCosts!.OfType<CostInfo_Like>().Single().Value;
+        Wallet.AddAlbum(1000, true);
+        Wallet.AddLike(price + 5, true);
+        Assert.True(App.Instance.MusicianManager.LevelUpMusician(pupil));
+        Assert.Equal((2, 5, 1000), (pupil.Level, Wallet.GetLike, Wallet.GetAlbum));
+        Assert.False(App.Instance.MusicianManager.LevelUpMusician(pupil));
+    }
+
+    [Fact]
     public void A_full_fence_saves_nothing_and_its_bubble_stays_on_its_map()
     {
         using var game = Start();

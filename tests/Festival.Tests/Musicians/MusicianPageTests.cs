@@ -17,7 +17,7 @@ public sealed class MusicianPageTests
         using var game = Start();
         game.Tap(TutorialUiRef.Find("MainPage_Musicians").Widget!.Bounds.Center);
         game.Run(1);
-        game.Tap("MusicianListPage/MusicianGridScroller/0/BtnThis");
+        game.Tap("MusicianListPage/MusicianGridScroller/1/BtnThis");
         game.Run(1);
         int id = Musicians.GetCategorisedData_MusicianListPage(MusicianSortType.Quality, isSortDescending: true)[0].Models[0].Id;
         int price = Enumerable.Range(1, 9).Sum(level => Musicians.GetMusicianLevelUpCost(id, level)!.Sum(CostUtility.AmountOf));

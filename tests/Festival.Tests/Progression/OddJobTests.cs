@@ -28,8 +28,9 @@ public sealed class OddJobTests
         foreach (int id in (int[])[3, 1, 4, 5, 2])
             Jobs.CompleteQuest(id);
         Assert.Equal(150, Wallet.GetGold);
+        Assert.True(later.RunUntil(() => later.Texts().Contains(UiUtility.GetText("QuestPage_Empty")), 10));
         Jobs.EnterQuestUI();
-        later.Run(1);
+        later.Run(10);
         Assert.Contains(UiUtility.GetText("QuestPage_Empty"), later.Texts());
     }
 

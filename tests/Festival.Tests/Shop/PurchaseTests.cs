@@ -29,19 +29,20 @@ public sealed class PurchaseTests
     public void What_was_paid_when_the_game_was_killed_arrives_once_and_counts_for_its_pack()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
-        long gold = Wallet.GetGold;
+        long gold = Wallet.GetGold + TableManager.Tables.TbIap.Get(IAPId.ResourceGroupPack2).Rewards[0].Value;
+        int left = Shop.GetGiftPackBuyCountLeft(PickASack) - 1;
         // The store has taken the order, and the game never heard of it.
         Session.Current.Get<OrderBook>().Add(SkuOf(IAPId.ResourceGroupPack2), PickASack);
 
         using var second = game.Reopen(TimeSpan.FromMinutes(1));
         second.Run(1);
-        Assert.Equal((gold + 30, 2), (Wallet.GetGold, Shop.GetGiftPackBuyCountLeft(PickASack)));
+        Assert.Equal((gold, left), (Wallet.GetGold, Shop.GetGiftPackBuyCountLeft(PickASack)));
         Assert.Contains(UiUtility.GetText("PurchaseOrder_Tips_Reshipment"), second.Texts());
 
         using var third = second.Reopen(TimeSpan.FromMinutes(1));
         third.Run(1);
         App.Instance.IAPManager.RestoredPurchase();
-        Assert.Equal((gold + 30, 2), (Wallet.GetGold, Shop.GetGiftPackBuyCountLeft(PickASack)));
+        Assert.Equal((gold, left), (Wallet.GetGold, Shop.GetGiftPackBuyCountLeft(PickASack)));
         Assert.Empty(Session.Current.Get<OrderBook>().Open);
     }
 

@@ -109,6 +109,43 @@ public sealed class ShopPageTests
         game.Run(1);
         Assert.False(pages.IsPageOpen(UIPageId.StartBusinessPack1PopPage));
         Assert.Contains(Shop.GetShopPagePaneDatas(ShopPageTagId.Pack), static row => row.DataTableId == 2);
+
+        // The next one leaves him some time.
+        App.Instance.SimManager.ChangeSimLevelScore(250);
+        game.Run(1);
+        Assert.False(pages.IsPageOpen(UIPageId.MiddlePackPopPage));
+        game.Wait(600);
+        game.CloseOffers();
+        App.Instance.SimManager.ChangeSimLevelScore(1);
+        Assert.True(game.RunUntil(() => pages.IsPageOpen(UIPageId.MiddlePackPopPage), 2));
+    }
+
+    [Fact]
+    public void A_moon_is_there_for_some_days_and_a_sack_comes_every_morning()
+    {
+        using var game = Grown(330);
+        Assert.True(Moon().IsDisplayed);
+        App.Instance.IAPManager.Purchase(IAPId.ResourceGroupPack2, giftPackTableId: 37);
+        Assert.False(Shop.FindPack(37)!.IsAvailable);
+
+        using var later = game.Reopen(TimeSpan.FromMinutes(Moon().Info.UnlockDuration!.Value));
+        Assert.Equal(ShopPackLockPhase.Expired, Moon().LockPhase);
+        Assert.DoesNotContain(Shop.GetShelf(ShopPagePaneId.Pack), static entry => entry.GiftPackId == 41);
+        Assert.True(Shop.FindPack(37)!.IsAvailable);
+
+        static ShopPack Moon() => Shop.FindPack(41)!;
+    }
+
+    [Fact]
+    public void Who_misses_diamonds_is_offered_the_smallest_pocket_that_is_enough()
+    {
+        using var game = Grown(900);
+        Assert.Equal([20, 40], Offered(1));
+        Assert.Equal([70, 120], Offered(41));
+        Assert.Equal([180, 270], Offered(250));
+        Assert.Equal([180, 270], Offered(424));
+
+        static IEnumerable<int> Offered(long missing) => Shop.GetDiamondPacks(missing).Select(static pack => pack.Diamonds);
     }
 
     [Fact]

@@ -125,6 +125,23 @@ public sealed class ReliveOrderTests
     }
 
     [Fact]
+    public void The_radio_waits_until_nobody_points_at_the_others()
+    {
+        using var game = Start(static () => ReliveOrderConfig.Instance.TriggerAdsOrderNeeds = new(2, 2));
+        Orders.EnterReliveOrderUI();
+        game.Run(1);
+        game.Tap("ReliveOrderPage/SlotNormal/BtnDeliver");
+        Orders.DeliverOrderOnSlot(SecondClient);
+        game.Run(2);
+        Assert.True(Place(Radio).HasOrder);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("ReliveOrderPage/SlotAds/btnAd"));
+
+        game.Tap("ReliveOrderPage/ImgNormalDvProgress");
+        game.Run(1);
+        game.Tap("ReliveOrderPage/SlotAds/btnAd");
+    }
+
+    [Fact]
     public void The_player_may_be_choosy_three_times_and_again_tomorrow()
     {
         using var game = Start();

@@ -113,6 +113,34 @@ public sealed class ShowTests
         Assert.Equal(int.MaxValue, Shows.CalculateGroupIncome(StageModel, StageModel.ScheduleList[11], Stage, 11, int.MaxValue));
     }
 
+    /// <summary>Twelve musicians have a show each, or play in threes.</summary>
+    [Fact]
+    public void Music_all_day_pays_more_than_full_stages_and_what_the_programme_promises()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        FullFestival.Build(3);
+        var band = App.Instance.MusicianManager.GetAllMusicianModel().Select(static musician => musician.Id).Take(12).ToList();
+        band.ForEach(id => App.Instance.MusicianManager.UnlockMusician(id));
+        game.Run(6);
+
+        int threes = Promise(shows: 4), solos = Promise(shows: 12);
+        Assert.True(solos > threes, $"{solos} for twelve shows, {threes} for four");
+
+        game.Wait(4 * 60);
+        var log = new ShowLog();
+        game.Wait(24 * 60);
+        Assert.InRange(log.Paid.Sum(), solos * 0.8, solos * 1.25);
+
+        int Promise(int shows)
+        {
+            var plan = StageModel.DeepCopy().ScheduleList.ConvertAll(show => new ScheduleGroupArchive(show.Schedule.Count));
+            for (int i = 0; i < band.Count; i++)
+                plan[i % shows * 24 / shows].Schedule[i / shows] = band[i];
+            Shows.ApplyScheduleChange(Stage, plan);
+            return Shows.GetStageEstimatedIncomeInDaysByStageId(Stage);
+        }
+    }
+
     [Fact]
     public void A_new_player_finds_four_musicians_in_the_programme()
     {

@@ -12,6 +12,7 @@ public sealed class OfflineEarningsTests
             FestivalTables.EarnOnlyTips(10_000);
             SimConfig.Instance.OfflineEarningsParamC1 = new(1, 1);
             SimConfig.Instance.OfflineEarningsParamB1 = 1;
+            SimConfig.Instance.OfflineEarningsFirstMaxTime = SimConfig.Instance.OfflineEarningsBaseMaxTime;
         },
     };
 

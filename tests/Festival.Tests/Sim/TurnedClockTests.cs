@@ -41,4 +41,42 @@ public sealed class TurnedClockTests
         Assert.Equal(86_400, Map.OfflineTimeCache_StageManager, tolerance: 60);
         Assert.False(Map.IsBoostProfit);
     }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(-40)]
+    public void What_runs_for_some_days_outlives_a_wrong_clock(int wrongDays)
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        Map.ChangeSimLevelScore(20_000);
+        game.Run(2);
+        App.Instance.AccountManager.ActiveWeeklyPack();
+        Map.AddBattlePassExp(Map.BattlePassRows[0].Exp);
+        App.Instance.MusicCollectionManager.AddCollectionCoin(5);
+        App.Instance.LadderGiftManager.Take(App.Instance.LadderGiftManager.NextRung!);
+        game.Run(1);
+        var before = WhatRuns();
+        Assert.Equal(BattlePassOpenState.Opening, before.Pass);
+
+        using var wrong = game.Reopen(TimeSpan.FromDays(wrongDays) + TimeSpan.FromHours(2));
+        wrong.Run(10);
+        App.Instance.AccountManager.AddDiamond(1, true);
+        using var still = wrong.Reopen(TimeSpan.FromHours(2));
+        still.Run(10);
+        App.Instance.AccountManager.AddDiamond(1, true);
+        using var right = still.Reopen(TimeSpan.FromDays(-wrongDays) + TimeSpan.FromHours(2));
+        Assert.Equal(before, WhatRuns());
+        Assert.Equal(StoreConfig.Instance.WeeklyPackBuffDuration - 6 * 3600, App.Instance.AccountManager.GetWeeklyPackBuffCd(), tolerance: 120);
+
+        // From now on everything ends when it should.
+        using var late = right.Reopen(TimeSpan.FromDays(8));
+        Assert.Equal((-1, BattlePassOpenState.Opening), (App.Instance.AccountManager.GetWeeklyPackDay(), Map.GetBattlePassOpenState()));
+    }
+
+    private static (int PackDay, BattlePassOpenState Pass, int PassLevel, int Season, int Album, int Wheel, int Fair, int LadderPoints) WhatRuns()
+    {
+        var app = App.Instance;
+        return (app.AccountManager.GetWeeklyPackDay(), Map.GetBattlePassOpenState(), Map.BattlePassLevel, app.TheVocalManager.RunningThemeModel.Id,
+            app.MusicCollectionManager.CurrentPuzzleGroupId, app.TurntableManager.CurrentGroupId, app.ActivityManager.CurrentActivityInfo.Id, app.LadderGiftManager.Points);
+    }
 }

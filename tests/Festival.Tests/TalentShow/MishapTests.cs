@@ -8,6 +8,7 @@ public sealed class MishapTests
     [Theory]
     [InlineData("talentEnter"), InlineData("talentJump"), InlineData("talentSlide"), InlineData("talentSpin"), InlineData("talentStep"), InlineData("talentSway")]
     [InlineData("talentTeeter"), InlineData("talentTrapdoor"), InlineData("talentWrongWay")]
+    [InlineData("talentGale"), InlineData("talentIsolde"), InlineData("talentMoonmilk"), InlineData("talentNinepence"), InlineData("talentOsgood"), InlineData("talentStella")]
     public void After_every_mishap_the_musician_is_back_on_his_place(string name)
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
@@ -20,5 +21,6 @@ public sealed class MishapTests
             mishap.MoveTo(time);
         Assert.InRange(actor.Object.LocalPosition.Length(), 0, 0.01f);
         Assert.InRange(Vector3.Distance(actor.Object.Forward, Vector3.UnitZ), 0, 0.01f);
+        Assert.InRange(Vector3.Distance(actor.Object.LocalScale, Vector3.One), 0, 0.01f);
     }
 }

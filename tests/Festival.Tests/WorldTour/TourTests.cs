@@ -43,6 +43,25 @@ public sealed class TourTests
     }
 
     [Fact]
+    public void A_show_that_was_left_behind_goes_on_without_those_who_went_on_tour_meanwhile()
+    {
+        using var game = Start(static () => SimConfig.GetLevelConfig(1)!.InitSimTime = 10 * 60 + 30);
+        var shows = App.Instance.ShowScheduleManager;
+        App.Instance.SimManager.DevZoneMap[Stage].ForceLevelUp();
+        int star = Musicians.GetMusicianCurrentHave()[0].Id;
+        App.Instance.StageManager.GetAllStageModels()[0].ScheduleList[11].Schedule[0] = star;
+        Assert.True(game.WaitUntil(() => shows.IsStageRunning(Stage), 100));
+        FullFestival.Travel(game, 2);
+        Visit(game);
+        Assert.Contains(star, Send(Tour.ShowActionModelList[0]));
+
+        FullFestival.Travel(game, 1);
+        Assert.DoesNotContain(star, shows.TryGetStageCurrentMusicianIds(Stage));
+        game.Run(2);
+        Assert.Empty(App.Instance.SimManager.FindOnMap<MusicianActor>());
+    }
+
+    [Fact]
     public void Whoever_is_on_tour_is_missing_at_home_until_the_concert_is_collected()
     {
         using var game = Start(static () => SimConfig.GetLevelConfig(1)!.InitSimTime = 10 * 60 + 30);
@@ -125,10 +144,21 @@ public sealed class TourTests
             game.Tap("WorldTourPage/TakeReward2");
             Assert.Equal(30, Wallet.GetDiamond - diamonds);
             game.Tap("WorldTourPage/btnAgencyLevel");
-            game.Run(4);
+            game.Run(8);
+            Assert.Equal(level, Tour.GetMaxAreaIdFinished());
             Assert.Equal((level + 1, 0, Tour.WorldTourAgencyLevelData.TourNumber), (Tour.Level, Tour.TourNum, Tour.ShowActionModelList.Count));
             Assert.All(Tour.ShowActionModelList, show => Assert.Equal(Tour.Level, show.Info.BelongedAreaId));
         }
+        for (int concert = 0; concert < 3; concert++)
+            Finish(Tour.ShowActionModelList.Find(static show => show.CurrentState == WaitingTrigger)!);
+        game.Run(0.1);
+        game.Tap("WorldTourPage/TakeReward");
+        game.Run(3);
+        Assert.Contains(UiUtility.GetText("WorldTourPage_AllFinished"), game.Texts());
+        Assert.Equal(Tour.Level, Tour.GetMaxAreaIdFinished());
+        game.Back();
+        game.Run(0.1);
+        Assert.Contains(UiUtility.GetText("WorldTourPage_Finished"), game.Texts());
     }
 
     [Fact]
@@ -255,6 +285,27 @@ public sealed class TourTests
             Assert.All(buses, bus => Assert.All(buses, other => Assert.True(bus == other || Vector2.Distance(bus.At, other.At) > 60, $"Two buses meet at {bus.At} after {second} seconds.")));
         }
         Assert.All(buses.Zip(start), bus => Assert.NotEqual(bus.Second, bus.First.At));
+    }
+
+    [Fact]
+    public void The_map_leads_from_what_is_to_come_to_the_countries_and_their_talks()
+    {
+        using var game = Start();
+        Visit(game);
+        Wallet.AddDiamond(1000);
+        Finish(Tour.ShowActionModelList[0]);
+        Finish(Tour.ShowActionModelList[0]);
+        game.Tap("WorldTourPage/BtnMap");
+        game.Run(0.5);
+        Assert.Contains(UiUtility.GetText("GameLevelSwitchPage_ComingSoonHint"), game.Texts());
+        game.Tap("WorldTourPage/BtnMapWindowLeft");
+        game.Run(0.5);
+        Assert.Contains(UiUtility.GetText("TourArea_5_Name"), game.Texts());
+        // The first talk has come, the second hasn't.
+        game.Tap("WorldTourPage/Nodes/BtnTake");
+        game.Run(1);
+        Assert.Contains(UiUtility.GetText("Tour_Talk_111"), game.Texts());
+        Assert.False(Tour.HasDrama);
     }
 
     [Fact]
