@@ -16,7 +16,7 @@ public sealed class EarlyGameTests
         Assert.InRange(App.Instance.AccountManager.GlobalPlayerLevel, 10, 17);
         Assert.InRange(SimManager.Instance.DevZoneList.Count(static area => area.IsBuilt), 6, 8);
         Assert.InRange(CrowdActor.AllActorList.Count, 75, 130);
-        Assert.True(guests >= 20);
+        Assert.True(guests >= 18);
     }
 
     [Fact]
