@@ -13,6 +13,9 @@ public sealed class StoreConfig : GameConfig<StoreConfig>
     public int OnlineDurationUnlockLevel = 18;
     public float OnlineDurationDuration = 1296000;
     public float OnlineDurationCd = 86400;
+
+    /// <summary>By how much the piggy bank is cheaper than the diamonds in it, in percent. 0 says nothing.</summary>
+    public int OnlineDurationPaidDiscountTextValue;
     public List<AssetPathRef> AdRewardIconList = [];
     public int NoAdsVipMainPageUnlockRank = 8;
     public int ShopCashGroupUnlockLevel = 20;

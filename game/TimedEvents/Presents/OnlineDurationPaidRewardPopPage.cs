@@ -16,6 +16,8 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
     /// <summary>The first one is the 0 at the tail.</summary>
     public List<Text> BottomRewardsNumberList = [];
     public Text CountDownText = null!;
+    public SceneObject DiscountFlag = null!;
+    public Text DiscountValueText = null!;
     public StoreButton BtnPurchase = null!;
 
     private static OnlineDurationManager Online => App.Instance.OnlineDurationManager;
@@ -24,6 +26,9 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
     {
         CloseBy(BgCloseBtn);
         InfoButton.OnTap(OnInfoClick);
+        int discount = StoreConfig.Instance.OnlineDurationPaidDiscountTextValue;
+        DiscountFlag.SetActive(discount > 0);
+        DiscountValueText.Value = $"-{discount}%";
         Object.RefreshEvery(1, RefreshTime);
     }
 

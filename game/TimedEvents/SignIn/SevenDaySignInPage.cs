@@ -10,6 +10,9 @@ public sealed class SevenDaySignInPage : UIPage
     public StoreButton uiBuyButton = null!;
     public Button superTicketButton = null!;
 
+    /// <summary>The yellow shirts are the player's.</summary>
+    public Sequence unlockAnim = null!;
+
     private static SevenDaySignInManager SignIn => App.Instance.SevenDaySignInManager;
 
     internal static void OfferShirts() => App.Instance.UIManager.OpenPage(UIPageId.SevenDaySignInPurchasePopPage);
@@ -60,6 +63,8 @@ public sealed class SevenDaySignInPage : UIPage
 
     private void OnTaken(SevenDaySignInManager.SevenDaySignInRewardGetEvent e)
     {
+        if (BuyPane.ActiveSelf && SignIn.IsSevenDaySignInPurchased)
+            unlockAnim.Restart();
         BuyPane.SetActive(!SignIn.IsSevenDaySignInPurchased);
         rowList.Refresh();
     }
