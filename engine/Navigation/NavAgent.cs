@@ -53,8 +53,8 @@ public sealed class NavAgent(PathFinder finder)
         RequestId++;
     }
 
-    /// <summary>There is room right beside him.</summary>
-    public bool IsFreeBeside(Vector3 aside) => finder.Grid.IsFreeBeside(NextPosition, aside);
+    /// <summary>Nothing stands right beside him.</summary>
+    public bool CanBeBeside(Vector3 aside) => finder.Grid.IsFree(NextPosition + aside);
 
     /// <summary>Nothing stands beside the next part of his way, either.</summary>
     public bool IsFreeAhead(float distance, Vector3 aside)

@@ -112,10 +112,23 @@ public sealed class NavGrid
         for (int row = 0; row < Height; row++)
             for (int column = 0; column < Width; column++)
                 _ground[row * Width + column] = GroundOf(mask, Origin.X + column * CellSize, Origin.Y + row * CellSize);
+        CloseGaps();
         for (int row = 0; row < Height; row++)
             for (int column = 0; column < Width; column++)
                 _costs[row * Width + column] = (byte)(_ground[row * Width + column] is Blocked ? Blocked : _ground[row * Width + column] + (IsBesideWall(column, row) ? Edge : 0));
         CloseIslands();
+    }
+
+    /// <summary>Nobody squeezes through where he doesn't fit.</summary>
+    private void CloseGaps()
+    {
+        var gaps = new List<int>();
+        for (int row = 1; row < Height - 1; row++)
+            for (int column = 1; column < Width - 1; column++)
+                if (row * Width + column is var cell && ((_ground[cell - 1] | _ground[cell + 1]) == Blocked || (_ground[cell - Width] | _ground[cell + Width]) == Blocked))
+                    gaps.Add(cell);
+        foreach (int gap in gaps)
+            _ground[gap] = Blocked;
     }
 
     private static byte GroundOf(WalkMask mask, float x, float z)

@@ -77,10 +77,10 @@ public sealed partial class SimManager
         foreach (var facility in FacilityMap.Values)
             if (facility.IsBuilt && facility.InteractionPointContext.EndQueuePosition is { } end && Session.Current.Random.Next(++count) == 0)
                 sight = end;
-        return sight is { } place ? FindRoom(place + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * SightDistance) : null;
+        return sight is { } place ? NearestFree(place + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * SightDistance) : null;
     }
 
-    private static Vector3 FindRoom(Vector3 place)
+    private static Vector3 NearestFree(Vector3 place)
     {
         var grid = CrowdActors.Current.PathFinder.Grid;
         return grid.CenterOf(grid.NearestFree(place));
@@ -163,7 +163,7 @@ public sealed partial class SimManager
             var way = new List<Vector3> { first };
             for (int i = GameUtility.RandomInt(0, LongestStroll); i > 0; i--)
                 way.Add(DrawSight()!.Value);
-            ai.ComeFrom(FindRoom(Vector3.Lerp(DrawSight()!.Value, first, GameUtility.RandomUniform())), way);
+            ai.ComeFrom(CrowdActors.Current.FindRoom(() => NearestFree(Vector3.Lerp(DrawSight()!.Value, first, GameUtility.RandomUniform()))), way);
         }
     }
 
@@ -210,6 +210,7 @@ public sealed partial class SimManager
         for (int i = 0; i < crowd.Moving.Count;)
             if (crowd.Moving[i].MoveTick(seconds))
                 i++;
+        crowd.Spacing.KeepApart();
         var shadows = App.Instance.ActorShadowsManager;
         for (int i = 0; i < crowd.All.Count; i++)
         {

@@ -18,6 +18,9 @@ switch (args)
     case ["taps", .. var amounts]:
         RandomTaps.Run(amounts);
         break;
+    case ["crowd", .. var length]:
+        CrowdCheck.Run(length);
+        break;
     case ["picture", var file]:
         TitlePicture.Take(file);
         break;

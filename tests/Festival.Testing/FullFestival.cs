@@ -9,6 +9,16 @@ namespace Festival.Testing;
 /// <summary>The open map as somebody would have it after weeks of play.</summary>
 public static class FullFestival
 {
+    /// <summary>Comes back to a map after an hour: everybody is where he would be by then.</summary>
+    public static GameHost Return(int map, int level)
+    {
+        using var before = GameHost.Start(new GameOptions { SkipGuides = true });
+        Travel(before, map);
+        Build(level);
+        before.Run(5);
+        return before.Reopen(TimeSpan.FromHours(1));
+    }
+
     /// <summary>Leaves for another map, and waits until it is open.</summary>
     public static void Travel(GameHost game, int map)
     {

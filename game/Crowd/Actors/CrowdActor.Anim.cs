@@ -42,6 +42,7 @@ public sealed partial class CrowdActor
     public void AnimTick(float deltaTime)
     {
         TurnAfterArrival(deltaTime);
+        ReturnToPost(deltaTime);
         if (_isAnimRequested && _delayApplyAnimFrame-- < 1)
             ApplyAnim();
         CurrentGpuAnim.Advance(deltaTime);

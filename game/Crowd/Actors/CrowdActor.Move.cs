@@ -4,6 +4,9 @@ namespace Festival.Game.Crowd;
 public sealed partial class CrowdActor
 {
     private const float DefaultStoppingDistance = 0.05f;
+
+    /// <summary>Nobody queues up to tread on every point of a route.</summary>
+    private const float PassingDistance = 0.45f;
     private const float StepLength = 1;
 
     /// <summary>Radians a second. Small bends are taken gently: nobody's head jerks at every corner of his way.</summary>
@@ -14,7 +17,7 @@ public sealed partial class CrowdActor
     private const float HeldUpPace = 0.55f, PaceChange = 6;
 
     /// <summary>How fast and how far people leave their way for others who walk beside them.</summary>
-    private const float SideStepSpeed = 0.9f, ReturnSpeed = 2, WidestSideStep = 2, LookAheadLength = 2, Margin = 0.5f;
+    private const float SideStepSpeed = 1.2f, ReturnSpeed = 2, WidestSideStep = 2, LookAheadLength = 2, Margin = 0.5f;
 
     // Less than anybody sees.
     private const float SamePace = 0.01f, SameWay = 0.001f;
@@ -34,8 +37,10 @@ public sealed partial class CrowdActor
 
     public bool IsMoving { get; private set; }
 
-    /// <summary>Only the last point may be missed by much.</summary>
-    private float? StoppingDistance => _movePathIndex == _movePath.Count - 1 ? _move.StoppingDistance : DefaultStoppingDistance;
+    /// <summary>Where he stands, or will.</summary>
+    internal Vector3 Goal => IsMoving ? _movePath[^1] : ShowPosition;
+
+    private float? StoppingDistance => _movePathIndex == _movePath.Count - 1 ? _move.StoppingDistance : PassingDistance;
 
     /// <summary>Where he looks: radians, 0 is south and a quarter turn east.</summary>
     public float Yaw
@@ -91,7 +96,7 @@ public sealed partial class CrowdActor
 
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
-        (ShowPosition, ShowRotation) = (position, rotation);
+        (ShowPosition, ShowRotation, IsOffPost) = (position, rotation, false);
         ApplyPose();
     }
 
@@ -121,7 +126,7 @@ public sealed partial class CrowdActor
         if (!IsMoving)
             AllActorMoveList.Add(this);
         IsMoving = true;
-        (IsHeldUp, SideStep) = (false, 0);
+        (IsHeldUp, SideStep, IsOffPost) = (false, 0, false);
         MoveToTargetPosition();
     }
 
@@ -150,7 +155,7 @@ public sealed partial class CrowdActor
         }
         StartMoveAnim();
         KeepPace(moveDeltaTime);
-        float distance = (_move.MoveSpeed ?? FinalMoveSpeed) * _pace * moveDeltaTime;
+        float distance = Shorten((_move.MoveSpeed ?? FinalMoveSpeed) * _pace * moveDeltaTime);
         return _isNavigating ? StepAlongAgent(distance, moveDeltaTime) : StepStraight(distance, moveDeltaTime);
     }
 
@@ -167,19 +172,18 @@ public sealed partial class CrowdActor
     private void MoveToTargetPosition()
     {
         var target = _movePath[_movePathIndex];
-        _isNavigating = !(Vector3.Distance(ShowPosition, target) <= _move.NoNavDistance) || IsAnythingBetween(ShowPosition, target);
+        _isNavigating = IsOnMap(target) && (!(Vector3.Distance(ShowPosition, target) <= _move.NoNavDistance) || IsAnythingBetween(ShowPosition, target));
         _agent.Warp(ShowPosition);
         (_aside, _hasRoomFurtherAside, _hasRoom) = (default, false, false);
         if (_isNavigating)
             _agent.SetDestination(target);
     }
 
+    /// <summary>Further out there are only routes.</summary>
+    private static bool IsOnMap(Vector3 place) => Grid.CellAt(place) >= 0;
+
     /// <summary>Those who sit down on something or get up step through it.</summary>
-    private static bool IsAnythingBetween(Vector3 from, Vector3 to)
-    {
-        var grid = CrowdActors.Current.PathFinder.Grid;
-        return grid.IsFree(from) && grid.IsFree(to) && float.IsInfinity(grid.CostOfLine(from, to));
-    }
+    private static bool IsAnythingBetween(Vector3 from, Vector3 to) => Grid.IsFree(from) && Grid.IsFree(to) && float.IsInfinity(Grid.CostOfLine(from, to));
 
     /// <summary>He has a new goal and no way to it yet: nobody stops for so short a thought, or treads on the spot.</summary>
     private void WalkOn(float seconds)
@@ -225,7 +229,7 @@ public sealed partial class CrowdActor
         if (length > widest)
             _aside = widest > 0 ? _aside * (widest / length) : default;
         // Round a corner there may be less room than he saw coming.
-        while (_aside != default && !_agent.IsFreeBeside(_aside))
+        while (_aside != default && !_agent.CanBeBeside(_aside))
             _aside = _aside.LengthSquared() > 0.01f ? _aside / 2 : default;
     }
 
@@ -240,7 +244,7 @@ public sealed partial class CrowdActor
             if (length > distance)
             {
                 ShowPosition += way * (distance / length);
-                return length - distance > StoppingDistance || GoOn();
+                return (length - distance > StoppingDistance && !HasPassed(target)) || GoOn();
             }
             ShowPosition += way;
             distance -= length;
@@ -249,6 +253,9 @@ public sealed partial class CrowdActor
         }
         return true;
     }
+
+    /// <summary>Those who were pushed aside don't go back for a point of their route.</summary>
+    private bool HasPassed(Vector3 point) => _movePathIndex + 1 < _movePath.Count && Vector3.Dot(point - ShowPosition, _movePath[_movePathIndex + 1] - point) <= 0;
 
     /// <summary>A point of the way is reached.</summary>
     private bool GoOn()

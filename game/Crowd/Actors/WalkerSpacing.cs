@@ -2,15 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Festival.Game.Crowd;
 
-/// <summary>Who walks where: nobody walks inside the person ahead or beside him.</summary>
+/// <summary>Who is where: people go round each other, and make room for those who come too close.</summary>
 internal sealed class WalkerSpacing
 {
     private const float CellSize = 1;
 
     /// <summary>People follow each other more closely than they walk side by side: hats are wide.</summary>
-    private const float RoomAhead = 0.55f, RoomAside = 0.9f, RoomToStander = 0.7f;
-    private const float Haste = 0.25f;
+    private const float RoomAhead = 0.7f, RoomAside = 0.85f;
+
+    /// <summary>What he sees of the others, and for how many seconds he knows where they will be.</summary>
+    private const float ViewAhead = 1, ViewWidth = 1.4f, Foresight = 1;
+    private const float Haste = 0.5f;
     private const int Cells = 1 << 12;
+
+    /// <summary>From the middle of one person to that of the next when their shoulders touch.</summary>
+    private const float Body = 0.62f;
+
+    /// <summary>Nobody comes from further away to touch somebody before the next look.</summary>
+    private const float Reach = 1.15f;
 
     /// <summary>Frames from one look to the next: meanwhile nobody gets far.</summary>
     private const int Interval = 4;
@@ -18,6 +27,7 @@ internal sealed class WalkerSpacing
     // Those in one cell are a chain through the list; 0 ends it. Who stands has no way.
     private readonly int[] _first = new int[Cells];
     private readonly List<(Vector2 Place, Vector2 Way, int Next)> _people = [default];
+    private readonly List<(CrowdActor One, CrowdActor Other)> _close = [];
     private int _frame;
 
     public void Update(List<CrowdActor> crowd)
@@ -27,43 +37,94 @@ internal sealed class WalkerSpacing
             return;
         Array.Clear(_first);
         _people.RemoveRange(1, _people.Count - 1);
+        _close.Clear();
         foreach (var actor in crowd)
         {
+            if (!actor.IsModelVisible || actor.IsAloft)
+            {
+                _people.Add(default);
+                continue;
+            }
             var place = new Vector2(actor.ShowPosition.X, actor.ShowPosition.Z);
             ref int first = ref _first[CellOf((int)MathF.Floor(place.X / CellSize), (int)MathF.Floor(place.Y / CellSize))];
-            _people.Add((place, actor.IsMoving ? actor.Heading : default, first));
+            _people.Add((place, actor.IsMoving ? actor.Heading * actor.FinalMoveSpeed : default, first));
             first = _people.Count - 1;
         }
         var all = CollectionsMarshal.AsSpan(_people);
         for (int i = 0; i < crowd.Count; i++)
+        {
             if (crowd[i].IsMoving)
                 LookRound(crowd[i], i + 1, all);
+            if (crowd[i].IsMoving || crowd[i].IsOffPost)
+                FindClose(crowd, i + 1, all);
+        }
     }
 
+    /// <summary>Once everybody has taken his step: whoever stands in somebody else moves over, and so does the other one.</summary>
+    public void KeepApart()
+    {
+        foreach (var (one, other) in CollectionsMarshal.AsSpan(_close))
+        {
+            var way = other.ShowPosition - one.ShowPosition;
+            float square = way.X * way.X + way.Z * way.Z;
+            if (square >= Body * Body)
+                continue;
+            float distance = MathF.Sqrt(square);
+            way = distance > 0.01f ? new Vector3(way.X, 0, way.Z) / distance : Vector3.UnitX;
+            float overlap = Body - distance;
+            bool canOther = other.CanMoveOver;
+            bool hasOne = one.CanMoveOver && one.MoveOver(way * -(canOther ? overlap / 2 : overlap));
+            bool hasOther = canOther && other.MoveOver(way * (hasOne ? overlap / 2 : overlap));
+            // No room beside one of them, or he is about to arrive: then one after the other.
+            if (!hasOne && one.CanWaitFor(other))
+                one.Hold(overlap);
+            else if (!hasOther && other.CanWaitFor(one))
+                other.Hold(overlap);
+        }
+    }
+
+    private void FindClose(List<CrowdActor> crowd, int self, ReadOnlySpan<(Vector2 Place, Vector2 Way, int Next)> people)
+    {
+        var place = people[self].Place;
+        int toX = (int)MathF.Floor((place.X + Reach) / CellSize), toZ = (int)MathF.Floor((place.Y + Reach) / CellSize);
+        for (int x = (int)MathF.Floor((place.X - Reach) / CellSize); x <= toX; x++)
+            for (int z = (int)MathF.Floor((place.Y - Reach) / CellSize); z <= toZ; z++)
+                for (int i = _first[CellOf(x, z)]; i != 0; i = people[i].Next)
+                    if (i != self && (i > self || !(crowd[i - 1].IsMoving || crowd[i - 1].IsOffPost)) && Vector2.DistanceSquared(place, people[i].Place) < Reach * Reach)
+                        _close.Add((crowd[self - 1], crowd[i - 1]));
+    }
+
+    /// <summary>Steps aside in time for those whom he would run into.</summary>
     private void LookRound(CrowdActor walker, int self, ReadOnlySpan<(Vector2 Place, Vector2 Way, int Next)> people)
     {
         var (place, way, _) = people[self];
+        var heading = walker.Heading;
+        var view = place + heading * ViewAhead;
         bool isHeldUp = false;
         float aside = 0;
-        int toX = (int)MathF.Floor((place.X + RoomAside) / CellSize), toZ = (int)MathF.Floor((place.Y + RoomAside) / CellSize);
-        for (int x = (int)MathF.Floor((place.X - RoomAside) / CellSize); x <= toX; x++)
-            for (int z = (int)MathF.Floor((place.Y - RoomAside) / CellSize); z <= toZ; z++)
+        int toX = (int)MathF.Floor((view.X + ViewWidth) / CellSize), toZ = (int)MathF.Floor((view.Y + ViewWidth) / CellSize);
+        for (int x = (int)MathF.Floor((view.X - ViewWidth) / CellSize); x <= toX; x++)
+            for (int z = (int)MathF.Floor((view.Y - ViewWidth) / CellSize); z <= toZ; z++)
                 for (int i = _first[CellOf(x, z)]; i != 0; i = people[i].Next)
                 {
                     var toOther = people[i].Place - place;
-                    float square = toOther.LengthSquared();
-                    float room = people[i].Way == default ? RoomToStander : RoomAside;
-                    if (square >= room * room || i == self)
+                    var closing = way - people[i].Way;
+                    float speed = closing.LengthSquared();
+                    float soon = speed > 0.01f ? Math.Clamp(Vector2.Dot(toOther, closing) / speed, 0, Foresight) : 0;
+                    var passing = toOther - closing * soon;
+                    float square = passing.LengthSquared();
+                    if (square >= RoomAside * RoomAside || i == self)
                         continue;
-                    isHeldUp |= square < RoomAhead * RoomAhead && Vector2.Dot(toOther, way) > 0.02f && Vector2.Dot(people[i].Way, way) > 0.5f;
-                    float toRight = toOther.Y * way.X - toOther.X * way.Y;
-                    // Of two right behind each other, the one who set out later gives way to the left.
-                    bool isOnRight = MathF.Abs(toRight) > 0.01f ? toRight > 0 : i < self;
-                    aside += (isOnRight ? -1 : 1) * (1 - MathF.Sqrt(square) / room);
+                    bool isSameWay = Vector2.Dot(people[i].Way, heading) > 1;
+                    isHeldUp |= isSameWay && toOther.LengthSquared() < RoomAhead * RoomAhead && Vector2.Dot(toOther, heading) > 0.02f;
+                    float toRight = passing.Y * heading.X - passing.X * heading.Y;
+                    // Of two right behind each other, the one who set out later gives way to the left. Two who meet keep to the right.
+                    bool isOnRight = MathF.Abs(toRight) > 0.05f ? toRight > 0 : isSameWay && i < self;
+                    aside += (isOnRight ? -1 : 1) * (1 - soon / Foresight) * (1 - MathF.Sqrt(square) / RoomAside);
                 }
         walker.IsHeldUp = isHeldUp;
         // Somebody between two others doesn't tremble from one to the other.
-        walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(aside, -1, 1), Haste);
+        walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(2 * aside, -1, 1), Haste);
         walker.LookAhead();
     }
 

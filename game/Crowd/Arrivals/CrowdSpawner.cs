@@ -5,7 +5,7 @@ public enum CrowdSpawnerEffectType { IntervalSpawn, Vehicle, Vip }
 /// <summary>Brings visitors onto the map, a wave at a time: as many as the areas and facilities behind it attract.</summary>
 public sealed class CrowdSpawner : Component
 {
-    private const float WayStep = 0.5f;
+    private const float WayStep = 0.5f, Breadth = 0.6f;
 
     /// <summary>Visitors in a wave.</summary>
     public int SpawnCount = 5;
@@ -165,6 +165,9 @@ public sealed class CrowdSpawner : Component
         SpawnCountdown = StaggeredTime(SpawnInterval_Cache);
         return CycleSpawnCount_Cache;
     }
+
+    /// <summary>Several come at once: beside each other, across the way.</summary>
+    internal Vector3 FindRoomToArrive() => CrowdActors.Current.FindRoom(() => Object.TransformPoint(new(GameUtility.RandomFloat(-Breadth, Breadth), 0, 0)));
 
     /// <summary>One of its ways, measured out once.</summary>
     internal List<Vector3> PathOf(bool isParking, int spline, float step)

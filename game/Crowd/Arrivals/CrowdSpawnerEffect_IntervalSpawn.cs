@@ -19,7 +19,7 @@ public sealed class CrowdSpawnerEffect_IntervalSpawn(CrowdSpawner owner) : Crowd
         if (_spawnCountdown > 0)
             return;
         ResetSpawnCountdown();
-        SpawnOne(Owner.Object.Position, Owner.Object.Rotation);
+        SpawnOne(Owner.FindRoomToArrive(), Owner.Object.Rotation);
     }
 
     private void ResetSpawnCountdown() => _spawnCountdown = DrawTime(Owner.IntervalRange.X, Owner.IntervalRange.Y);

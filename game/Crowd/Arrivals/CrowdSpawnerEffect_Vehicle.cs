@@ -66,8 +66,9 @@ public sealed class CrowdSpawnerEffect_Vehicle(CrowdSpawner owner) : CrowdSpawne
             return;
         var config = SimConfig.Instance;
         _spawnCountdown = DrawTime(config.CrowdSpawnerEffect_VehicleIntervalRange.Min, config.CrowdSpawnerEffect_VehicleIntervalRange.Max);
-        var door = Vehicle.RandomDoor(Owner.Object.Position);
-        SpawnOne(door.Position, door.Rotation);
+        // Any of its doors that nobody and nothing stands before.
+        var place = CrowdActors.Current.FindRoom(() => Vehicle.RandomDoor(Owner.Object.Position).Position);
+        SpawnOne(place, CrowdActor.LookAlong(place - Vehicle.Position));
         if (SpawnCount > 0)
             return;
         if (!_needToParking)

@@ -5,9 +5,6 @@ public sealed class CrowdActorAi_EntranceRange(EntranceRange target, bool isEnte
 {
     private float _waitTime = waitTime;
 
-    /// <summary>Where he stands, or will.</summary>
-    public Vector3 Spot { get; private set; }
-
     public override bool IsSuccess => !Owner.IsMoving && _waitTime <= 0;
 
     public static CrowdActorAi_EntranceRange New(EntranceRange entranceRange, bool isEnterRangeEnd, float waitTime) => new(entranceRange, isEnterRangeEnd, waitTime);
@@ -15,8 +12,7 @@ public sealed class CrowdActorAi_EntranceRange(EntranceRange target, bool isEnte
     public override void Init()
     {
         NeedAiTickInterval = 0.3f;
-        Spot = target.Position;
-        Owner.MoveTo(new() { TargetPosition = Spot });
+        Owner.MoveTo(new() { TargetPosition = target.Position });
     }
 
     public override void Tick()

@@ -20,6 +20,8 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     private const float WalkInterval = 0.3f, WaitInterval = 0.5f, DoneInterval = 1;
     private const float Crowding = 1.6f, StageCrowding = 3.5f, ExitCrowding = 0.6f;
 
+    private const float DoorWidth = 0.8f;
+
     /// <summary>Whoever is nearly done needs no hurrying.</summary>
     private const float LatestTap = 0.6f;
 
@@ -173,11 +175,8 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
     }
 
     /// <summary>Those who find the line full stand round its end, and those who leave a ride round its exit: not on top of each other.</summary>
-    private static Vector3 FindRoomAt(Vector3 end, float crowding)
-    {
-        var place = end + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * crowding;
-        return CrowdActors.Current.PathFinder.Grid.IsFree(place) ? place : end;
-    }
+    private static Vector3 FindRoomAt(Vector3 end, float crowding) =>
+        CrowdActors.Current.FindRoom(() => end + new Vector3(GameUtility.RandomFloat(-1, 1), 0, GameUtility.RandomFloat(-1, 1)) * crowding);
 
     private void WalkTo(InteractionPoint target)
     {
@@ -186,7 +185,8 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         {
             TargetPosition = target.Position,
             EndForward = target.Forward,
-            AccurateEndPosition = target.Type != InteractionPointType.Area,
+            AccurateEndPosition = target.Type != InteractionPointType.Area && !target.IsEntrance,
+            StoppingDistance = target.IsEntrance ? DoorWidth : null,
             NoNavDistance = target.Type == InteractionPointType.Fixed ? null : 1,
             MoveEndAnimGroup = target.RandomAnimGroup,
         });

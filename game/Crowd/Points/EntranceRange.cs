@@ -11,25 +11,12 @@ public sealed class EntranceRange : Component
     public Vector2 BoxSize = Vector2.One;
     public float SphereRadius = 1;
 
-    private const int Tries = 8;
-
     private readonly List<CrowdFlowNode_EntranceRange> _owners = [];
 
     public string EntranceRangeGroupId => Name;
 
-    /// <summary>Any place in it, another one each time: where there is most room of those that come to mind.</summary>
-    public Vector3 Position
-    {
-        get
-        {
-            var best = Draw();
-            float mostRoom = RoomAt(best);
-            for (int tries = 1; tries < Tries; tries++)
-                if (Draw() is var place && RoomAt(place) is var room && room > mostRoom)
-                    (best, mostRoom) = (place, room);
-            return best;
-        }
-    }
+    /// <summary>Any place in it, another one each time.</summary>
+    public Vector3 Position => CrowdActors.Current.FindRoom(Draw);
 
     public bool IsIn(Vector3 position)
     {
@@ -44,18 +31,6 @@ public sealed class EntranceRange : Component
         _owners.Add(owner);
         if (IsActiveAndEnabled)
             owner.EnabledRanges.Add(this);
-    }
-
-    /// <summary>How far away the next person stands, or will; 0 where a lamp or a sign does.</summary>
-    private float RoomAt(Vector3 place)
-    {
-        if (!CrowdActors.Current.PathFinder.Grid.IsFree(place))
-            return 0;
-        float room = float.MaxValue;
-        foreach (var owner in _owners)
-            foreach (var other in owner.EntranceRangeAiList)
-                room = Math.Min(room, Vector3.Distance(place, other.Spot));
-        return room;
     }
 
     private Vector3 Draw()

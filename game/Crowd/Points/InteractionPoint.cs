@@ -56,6 +56,9 @@ public sealed class InteractionPoint : InteractionPointSettings
         }
     }
 
+    /// <summary>People get on or in here, and so out of sight of where they came from: nobody has to tread on the very spot.</summary>
+    public bool IsEntrance => Type == InteractionPointType.Fixed && (_ride != null || HideOnInteraction);
+
     public bool NeedShowInteractionProgressUI => ShowInteractionProgressUI && Type == InteractionPointType.Fixed;
     public bool AllowInteractionAccelerate => AllowClickToSpeedUpInteraction && Type == InteractionPointType.Fixed;
     public float InteractionTime => Type == InteractionPointType.Fixed ? Math.Max(0, Owner.GetInteractionTime() - Owner.GetReduceInteractionTime()) : 0;

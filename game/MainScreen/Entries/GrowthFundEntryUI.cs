@@ -16,7 +16,7 @@ public sealed class GrowthFundEntryUI : FunctionEntryUI
     public override void Refresh()
     {
         base.Refresh();
-        int amount = Fund.ClaimableAmount;
+        int amount = Fund.WaitingAmount;
         if (amount == _shownAmount)
             return;
         _shownAmount = amount;

@@ -8,7 +8,6 @@ public sealed class FestivalDayTests
 
     /// <summary>The longest that somebody waits for anything but his turn.</summary>
     private const int Patience = 15;
-    private const float Touch = 0.1f;
 
     /// <summary>Frames in which two vehicles may touch.</summary>
     private const int Moment = 5;
@@ -23,9 +22,7 @@ public sealed class FestivalDayTests
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         FullFestival.Travel(game, map);
         FullFestival.Build(level);
-        var art = SimManager.Instance.FindOnMap<SceneArtRenderer>().Find(art => art.View != null)!;
-        // Who sits down on something steps onto it.
-        var seats = SimManager.Instance.FindOnMap<InteractionPoint>().Where(place => place.AnimGroupList.Contains("sit")).Select(place => place.Object.Position).ToList();
+        var watch = new CrowdWatch();
         var lastSteps = new Dictionary<CrowdActor, (Vector3 Place, CrowdActorAi? Ai, int Second)>();
         var touching = new Dictionary<(Vehicle, Vehicle), int>();
         for (int second = 0; second < SecondsOfDay; second++)
@@ -35,12 +32,11 @@ public sealed class FestivalDayTests
                 game.Frame(0.2);
                 CheckVehicles(touching);
             }
+            watch.Look(1);
+            Assert.True(watch.InThings == 0, $"Somebody stands in something at {watch.PlaceInThing}.");
             foreach (var visitor in CrowdActor.AllActorList)
             {
                 Assert.NotNull(visitor.Ai);
-                var feet = visitor.ShowPosition;
-                if (visitor.IsModelVisible && feet.Y == 0 && IsInside(art.View!.Walk, feet.X, feet.Z))
-                    Assert.True(seats.Exists(seat => Vector3.Distance(seat, feet) < 1), $"{visitor.Name} stands in something at {feet}.");
                 bool isOnHisWay = visitor.IsMoving || visitor.Ai is CrowdActorAi_Interaction { State: CrowdActorAi_InteractionState.MoveToInteractionEnd or CrowdActorAi_InteractionState.MoveToInteraction };
                 if (!isOnHisWay || !lastSteps.TryGetValue(visitor, out var last) || last.Ai != visitor.Ai || Vector3.Distance(last.Place, visitor.ShowPosition) > 0.1f)
                     lastSteps[visitor] = (visitor.ShowPosition, visitor.Ai, second);
@@ -66,9 +62,24 @@ public sealed class FestivalDayTests
             }
     }
 
-    /// <summary>Brushing against a corner is no harm.</summary>
-    private static bool IsInside(WalkMask map, float x, float z) =>
-        new[] { map[x, z], map[x - Touch, z], map[x + Touch, z], map[x, z - Touch], map[x, z + Touch] }.All(cell => !WalkMask.IsFree(cell));
+    /// <summary>The bench watches longer, at more levels: dotnet run --project tests/Festival.Bench crowd.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Nobody_stands_inside_somebody_else(int map)
+    {
+        const double frame = 1 / 20.0, noticed = 1;
+        using var game = FullFestival.Return(map, 8);
+        var watch = new CrowdWatch();
+        for (double seconds = 0; seconds < 200; seconds += frame)
+        {
+            game.Frame(frame);
+            watch.Look(frame);
+        }
+        Assert.True(watch.Longest.Seconds < noticed, $"Two have been in one place at {watch.Longest.Place} for {watch.Longest.Seconds:0.0} seconds.");
+        Assert.True(watch.InThings == 0, $"Somebody has been inside something at {watch.PlaceInThing}.");
+    }
 
     [Fact]
     public void The_same_play_gives_the_same_save()

@@ -23,9 +23,17 @@ public sealed class PassAndFundTests
         for (int i = 0; i < 2; i++)
             Map.ClaimBattlePassReward(1, PassTrack.Free, App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object);
         Assert.Equal(albums + Map.BattlePassRows[0].FreeReward.Value, Wallet.GetAlbum);
+        for (int i = 0; i < 9 && !IsTold(); i++)
+        {
+            late.Back();
+            late.Run(1);
+        }
+        Assert.True(IsTold());
 
         using var tooLate = late.Reopen(TimeSpan.FromDays(terms.DelayCloseDay));
         Assert.Equal((BattlePassOpenState.Closed, -1, 0), (Map.GetBattlePassOpenState(), Map.GetFirstCanGetBattlePassLevel(), Map.AddBattlePassExp(exp)));
+
+        bool IsTold() => late.Texts().Contains(UiUtility.GetText("SeasonPass_Over"));
     }
 
     [Fact]

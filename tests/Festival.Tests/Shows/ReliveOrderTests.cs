@@ -64,9 +64,10 @@ public sealed class ReliveOrderTests
 
         // Between its arrival and the next look at the clock it costs nothing, and certainly brings no diamonds.
         Orders.DeliverOrderOnSlot(SecondClient);
+        diamonds = Wallet.GetDiamond;
         game.Frame(10_000);
         Assert.Equal(0, Orders.EvaluateSkipDeliveringCost(SecondClient));
-        Assert.Equal(diamonds - minutes + 1, Wallet.GetDiamond);
+        Assert.Equal(diamonds, Wallet.GetDiamond);
     }
 
     [Theory]

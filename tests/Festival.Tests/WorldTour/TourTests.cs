@@ -103,7 +103,7 @@ public sealed class TourTests
             ShowActionRecord = [new() { CurrentState = state, ActionStartTimeStamp = AppTimeUtil.GetNow(), AssignedMusicianIds = [musician] }],
         };
         // The second belongs to another level's map, the first to none.
-        Tour.Load(new() { HasWorldTourSystemUnlock = true, Level = 1, ActiveActions = [Concert(99, Running, 1), Concert(201, Running, 2), Concert(101, Running, 987)] });
+        Tour.Load(new() { HasWorldTourSystemUnlock = true, Level = 1, ActiveActions = [Concert(99, Running, 1), Concert(201, Running, 2), Concert(101, Running, 987), Concert(101, WaitingTrigger, 3)] });
         long albums = Wallet.GetAlbum;
         Tour.EnterWorldTourFunction();
         game.Run(1);
