@@ -6,7 +6,7 @@ public sealed partial class AccountManager : IRecorderHandler
     public const long LongCurrencyMaxValue = 9999999999999999;
 
     // Cash and DV belong to the open map; their places stay empty here.
-    private readonly long[] _balances = new long[(int)CurrencyType.HighStarlight + 1];
+    private readonly long[] _balances = new long[Enum.GetValues<CurrencyType>().Length];
 
     /// <summary>The loaded save knew no account: a new player.</summary>
     public bool IsNewData { get; private set; }

@@ -4,7 +4,8 @@ namespace Festival.Game;
 public sealed partial class RewardManager
 {
     /// <param name="needMessage">Off where a flight updates the counter when it lands.</param>
-    private static void Grant(RewardResult result, List<int>? parameters, bool needMessage)
+    /// <returns>False when nobody pays such a reward: it is not shown as received.</returns>
+    private static bool Grant(RewardResult result, List<int>? parameters, bool needMessage)
     {
         var app = App.Instance;
         var (account, sim, musicians) = (app.AccountManager, app.SimManager, app.MusicianManager);
@@ -117,9 +118,10 @@ public sealed partial class RewardManager
                 result.boxes = app.MusicCollectionManager.OpenBlindBox([(MusicCollectionManager.BoxOf(result.rewardType)!.Value, value)]);
                 break;
             default:
-                // Passes and collections are granted by the features that offer them.
-                break;
+                Log.Error($"Nobody grants a reward of the kind {result.rewardType}.");
+                return false;
         }
+        return true;
     }
 
     private static void GrantAssistant(RewardResult result, bool needMessage)

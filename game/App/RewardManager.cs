@@ -14,7 +14,7 @@ public sealed partial class RewardManager : Component
     }
 
     public static RewardResult Pay(ETransactionName reason, CommonRewardType type, int value, SceneObject? from = null, Action? onLanded = null) =>
-        Pay(reason, [new CommonRewardData { RewardType = type, Value = value }], from, onLanded)[0];
+        Pay(reason, [new CommonRewardData { RewardType = type, Value = value }], from, onLanded) is [var result] ? result : new(type, value, 0);
 
     /// <summary>Cash that was reckoned elsewhere: it may be more than a reward can hold.</summary>
     public static void PayCash(ETransactionName reason, long amount, SceneObject? from = null, Action? onLanded = null)
@@ -55,8 +55,8 @@ public sealed partial class RewardManager : Component
         foreach (var reward in rewards)
         {
             var result = new RewardResult(reward.RewardType, reward.Value, reward.Value) { IsTold = isTold };
-            Grant(result, reward.IntParameterList, needMessage: isTold);
-            results.Add(result);
+            if (Grant(result, reward.IntParameterList, needMessage: isTold))
+                results.Add(result);
         }
         return results;
     }

@@ -17,6 +17,12 @@ public sealed class FullScreenPopupManager
         public UIPage? TargetPage;
     }
 
+    /// <summary>Whoever comes back wants to see his festival: after Welcome back, so many pages more open by themselves. The others wait behind their entries.</summary>
+    private const int MostAfterReturn = 1;
+
+    /// <summary>Seconds after a page of the return: first all who have something to say may queue, and then the rest stay quiet for a while.</summary>
+    private const double BreathSeconds = 0.5, QuietSeconds = 120;
+
     private List<PopupEvent<FullScreenPopupTrigger_Login>> _loginPopupEventList = [];
     private List<PopupEvent<FullScreenPopupTrigger_ClosePage>> _closePagePopupEventList = [];
     private List<PopupEvent<FullScreenPopupTrigger_SwitchGameToForeground>> _switchGameToForegroundPopupEventList = [];
@@ -26,6 +32,9 @@ public sealed class FullScreenPopupManager
 
     /// <summary>When each pop-up was opened in this run of the game, the latest last.</summary>
     private readonly Dictionary<int, List<double>> _popupTimes = [];
+
+    private double _returnedAt = double.NegativeInfinity;
+    private int _openedSinceReturn;
 
     public void Init()
     {
@@ -53,7 +62,9 @@ public sealed class FullScreenPopupManager
             return;
         if (!next.Data.CanPopOutsideMainPage && !SingerUIUtility.IsStayInMainPage)
             return;
-        if (!next.IsWanted)
+        if (!next.Data.CanPopOutsideMainPage && Time.RealTime - _returnedAt < BreathSeconds)
+            return;
+        if (!next.IsWanted || !IsTimeFor(next.Data))
         {
             _popupRunnerQueue.Remove(next);
             return;
@@ -68,9 +79,15 @@ public sealed class FullScreenPopupManager
             if (next.TargetPage == null)
                 _popupRunnerQueue.Remove(next);
         }
-        if (next.TargetPage != null)
-            TimesOf(next.Data).Add(AppTimeUtil.GetNow());
+        if (next.TargetPage == null)
+            return;
+        TimesOf(next.Data).Add(AppTimeUtil.GetNow());
+        _openedSinceReturn++;
     }
+
+    /// <summary>What answers a wish of the player always comes.</summary>
+    private bool IsTimeFor(FullScreenPopupData data) =>
+        data.CanPopOutsideMainPage || data.TargetPage == UIPageId.OfflineEarningsPage || Time.RealTime - _returnedAt > QuietSeconds || _openedSinceReturn < MostAfterReturn;
 
     private void AddAll<T>(List<PopupEvent<T>> popups)
     {
@@ -93,7 +110,12 @@ public sealed class FullScreenPopupManager
         foreach (var popup in _closePagePopupEventList)
             if (popup.Trigger.TargetPage == e.Page.ID)
                 AddPopupRunner(popup.Data);
-        _popupRunnerQueue.RemoveAll(runner => runner.TargetPage == e.Page);
+        if (_popupRunnerQueue.RemoveAll(runner => runner.TargetPage == e.Page) == 0)
+            return;
+        if (e.Page.ID == UIPageId.OfflineEarningsPage)
+            (_returnedAt, _openedSinceReturn) = (Time.RealTime, 0);
+        else if (Time.RealTime - _returnedAt < QuietSeconds)
+            _returnedAt = Time.RealTime;
     }
 
     private List<double> TimesOf(FullScreenPopupData data)
