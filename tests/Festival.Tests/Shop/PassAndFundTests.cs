@@ -78,6 +78,7 @@ public sealed class PassAndFundTests
         game.Run(3);
         Assert.NotEmpty(Stars());
         App.Instance.UIManager.ClosePage(UIPageId.DataStatisticsPage);
+        game.CloseOffers();
         game.Run(3);
         Assert.Empty(Stars());
         Assert.Equal(3 * StoreConfig.Instance.BattlePassBaseExp, Map.BattlePassLevelExp);
