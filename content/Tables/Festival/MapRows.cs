@@ -87,7 +87,8 @@ internal sealed class MapRows : TableRows
         SlotUnlockContion = [0, 60, 130, 210],
         SlotUpContion = [],
         // Listeners pay for a show, not for heads on the stage: a full line-up earns half as much again as a lonely star, and four stars at different hours far more.
-        Bonus = [200, 115, 90, 75],
+        // Fewer find the way up to the peak, and they come for the music.
+        Bonus = map < 3 ? [200, 115, 90, 75] : [260, 150, 117, 97],
         Level = map,
     });
 }
