@@ -12,30 +12,9 @@ public sealed partial class RewardManager
         int value = result.rawValue;
         switch (result.rewardType)
         {
-            case CommonRewardType.Diamond:
-                account.AddDiamond(value, needMessage);
-                break;
             case CommonRewardType.Cash:
                 result.resultValue = sim.GetTotalProfitByRealTime(value);
                 sim.AddCash(result.resultValue, needMessage);
-                break;
-            case CommonRewardType.CashFixed:
-                sim.AddCash(value, needMessage);
-                break;
-            case CommonRewardType.Album:
-                account.AddAlbum(value, needMessage);
-                break;
-            case CommonRewardType.Gold:
-                account.AddGold(value, needMessage);
-                break;
-            case CommonRewardType.GachaKeyB:
-                account.AddGachaKey(GachaKeyType.B, value, needMessage);
-                break;
-            case CommonRewardType.GachaKeyA:
-                account.AddGachaKey(GachaKeyType.A, value, needMessage);
-                break;
-            case CommonRewardType.GachaKeyS:
-                account.AddGachaKey(GachaKeyType.S, value, needMessage);
                 break;
             case CommonRewardType.ShopAssistant:
                 GrantAssistant(result, needMessage);
@@ -71,18 +50,6 @@ public sealed partial class RewardManager
             case CommonRewardType.WeeklyPack:
                 account.ActiveWeeklyPack();
                 break;
-            case CommonRewardType.AdTicket:
-                account.AddAdTicket(value, needMessage);
-                break;
-            case CommonRewardType.NormalDv:
-                sim.AddDv(DvType.NormalDv, value, needMessage);
-                break;
-            case CommonRewardType.AdvancedDv:
-                sim.AddDv(DvType.AdvancedDv, value, needMessage);
-                break;
-            case CommonRewardType.Like:
-                account.AddLike(value, needMessage);
-                break;
             case CommonRewardType.LikeRealMinutes:
                 result.resultValue = app.LikesCollectManager.EvaluateLikesGenerateInRealMinutes(value);
                 account.AddLike(result.resultValue, needMessage);
@@ -99,23 +66,11 @@ public sealed partial class RewardManager
             case CommonRewardType.MusicianFragmentS:
                 musicians.AddMusicianFragment(MusicianQualityType.S, value);
                 break;
-            case CommonRewardType.ShowTicket:
-                account.AddShowTicket(value, needMessage);
-                break;
-            case CommonRewardType.Tape:
-                account.AddTape(value, needMessage);
-                break;
-            case CommonRewardType.RaffleTicket:
-                app.TurntableManager.AddRaffleTickets(value, needMessage);
-                break;
-            case CommonRewardType.Starlight:
-                account.AddStarlight(value, needMessage);
-                break;
-            case CommonRewardType.HighStarlight:
-                account.AddHighStarlight(value, needMessage);
-                break;
             case >= CommonRewardType.MysteryBoxesStar1 and <= CommonRewardType.MysteryBoxesStar4:
                 result.boxes = app.MusicCollectionManager.OpenBlindBox([(MusicCollectionManager.BoxOf(result.rewardType)!.Value, value)]);
+                break;
+            case var reward when Currency.Of(reward) is { } currency:
+                account.Add(currency.Type, value, needMessage);
                 break;
             default:
                 Log.Error($"Nobody grants a reward of the kind {result.rewardType}.");

@@ -96,27 +96,13 @@ public sealed partial class RewardManager : Component
 
     private static FlyEffectsType? FlightOf(RewardResult result) => result.rewardType switch
     {
-        CommonRewardType.Cash or CommonRewardType.CashFixed => FlyEffectsType.Cash,
-        CommonRewardType.Diamond => FlyEffectsType.Diamond,
+        CommonRewardType.Cash => FlyEffectsType.Cash,
+        CommonRewardType.LikeRealMinutes => FlyEffectsType.Likes,
         CommonRewardType.ShopAssistant when result.isAssistantConvert => FlyEffectsType.Diamond,
-        CommonRewardType.Gold => FlyEffectsType.Gold,
-        CommonRewardType.Album => FlyEffectsType.Album,
-        CommonRewardType.Like or CommonRewardType.LikeRealMinutes => FlyEffectsType.Likes,
-        CommonRewardType.AdTicket => FlyEffectsType.AdTicket,
-        CommonRewardType.GachaKeyB => FlyEffectsType.KeyB,
-        CommonRewardType.GachaKeyA => FlyEffectsType.KeyA,
-        CommonRewardType.GachaKeyS => FlyEffectsType.KeyS,
-        CommonRewardType.NormalDv => FlyEffectsType.NormalDV,
-        CommonRewardType.AdvancedDv => FlyEffectsType.AdvancedDV,
         CommonRewardType.MusicianFragmentC => FlyEffectsType.MusicianFragmentC,
         CommonRewardType.MusicianFragmentB => FlyEffectsType.MusicianFragmentB,
         CommonRewardType.MusicianFragmentA => FlyEffectsType.MusicianFragmentA,
         CommonRewardType.MusicianFragmentS => FlyEffectsType.MusicianFragmentS,
-        CommonRewardType.ShowTicket => FlyEffectsType.ShowTicket,
-        CommonRewardType.RaffleTicket => FlyEffectsType.RaffleTickets,
-        CommonRewardType.Tape => FlyEffectsType.Tape,
-        CommonRewardType.Starlight => FlyEffectsType.Starlight,
-        CommonRewardType.HighStarlight => FlyEffectsType.HighStarlight,
-        _ => null,
+        var type => Currency.Of(type)?.Flight,
     };
 }

@@ -8,10 +8,11 @@ public sealed class FullScreenPopupManager
 {
     private readonly record struct PopupEvent<T>(FullScreenPopupData Data, T Trigger);
 
-    private sealed class PopupRunner(FullScreenPopupData data, Func<bool>? isWanted)
+    private sealed class PopupRunner(FullScreenPopupData data, Func<bool>? isWanted, Action? onOpened)
     {
         public FullScreenPopupData Data => data;
         public bool IsWanted => isWanted?.Invoke() ?? true;
+        public Action? OnOpened => onOpened;
 
         /// <summary>Null while it waits.</summary>
         public UIPage? TargetPage;
@@ -51,7 +52,8 @@ public sealed class FullScreenPopupManager
 
     /// <summary>Queues a pop-up that is not in the table, under the same rules.</summary>
     /// <param name="isWanted">Asked when its turn has come: what has lost its sense by then does not open.</param>
-    public void AddPopupEventRuntime(FullScreenPopupData data, Func<bool>? isWanted = null) => AddPopupRunner(data, isWanted);
+    /// <param name="onOpened">Not every page that waits gets its turn.</param>
+    public void AddPopupEventRuntime(FullScreenPopupData data, Func<bool>? isWanted = null, Action? onOpened = null) => AddPopupRunner(data, isWanted, onOpened);
 
     /// <summary>Waiting or open.</summary>
     public bool IsPopupInQueue(UIPageId pageId) => _popupRunnerQueue.Exists(runner => runner.Data.TargetPage == pageId);
@@ -82,6 +84,7 @@ public sealed class FullScreenPopupManager
         if (next.TargetPage == null)
             return;
         TimesOf(next.Data).Add(AppTimeUtil.GetNow());
+        next.OnOpened?.Invoke();
         _openedSinceReturn++;
     }
 
@@ -95,14 +98,14 @@ public sealed class FullScreenPopupManager
             AddPopupRunner(popup.Data);
     }
 
-    private void AddPopupRunner(FullScreenPopupData data, Func<bool>? isWanted = null)
+    private void AddPopupRunner(FullScreenPopupData data, Func<bool>? isWanted = null, Action? onOpened = null)
     {
         if (_popupRunnerQueue.Exists(runner => runner.Data.Id == data.Id) || !data.CdList.TrueForAll(cd => IsOver(cd, TimesOf(data))))
             return;
         if (!UnlockConditionUtility.Check(data.UnlockConditions))
             return;
         int place = _popupRunnerQueue.FindIndex(runner => runner.Data.Sort < data.Sort);
-        _popupRunnerQueue.Insert(place < 0 ? _popupRunnerQueue.Count : place, new(data, isWanted));
+        _popupRunnerQueue.Insert(place < 0 ? _popupRunnerQueue.Count : place, new(data, isWanted, onOpened));
     }
 
     private void OnPageClose(PageCloseEvent e)

@@ -72,7 +72,13 @@ public sealed class PassAndFundTests
         Stars()[0].btnStar.Click();
         Assert.Equal(StoreConfig.Instance.BattlePassBaseExp, Map.BattlePassLevelExp);
 
+        // Whoever is paid to pick them up waits until the player can see it.
         Map.ResetAutoCollectStarEndTime();
+        App.Instance.UIManager.OpenPage(UIPageId.DataStatisticsPage);
+        game.Run(3);
+        Assert.NotEmpty(Stars());
+        App.Instance.UIManager.ClosePage(UIPageId.DataStatisticsPage);
+        game.CloseOffers();
         game.Run(3);
         Assert.Empty(Stars());
         Assert.Equal(3 * StoreConfig.Instance.BattlePassBaseExp, Map.BattlePassLevelExp);

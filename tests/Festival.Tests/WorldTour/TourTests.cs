@@ -282,7 +282,7 @@ public sealed class TourTests
         for (int second = 0; second < 14 * 60; second += 10)
         {
             game.Wait(10);
-            Assert.All(buses, bus => Assert.All(buses, other => Assert.True(bus == other || Vector2.Distance(bus.At, other.At) > 60, $"Two buses meet at {bus.At} after {second} seconds.")));
+            Assert.All(buses, bus => Assert.All(buses, other => Assert.True(bus == other || Vector2.Distance(bus.At, other.At) > 80, $"Two buses meet at {bus.At} after {second} seconds.")));
         }
         Assert.All(buses.Zip(start), bus => Assert.NotEqual(bus.Second, bus.First.At));
     }
