@@ -27,8 +27,6 @@ public sealed class FairTests
         App.Instance.MusicianManager.UnlockMusician(TableManager.Tables.TbMusicianInfo.DataList.Last(static row => row.QualityType == MusicianQualityType.A).Id);
         App.Instance.IAPManager.Purchase(IAPId.GoldPack);
         wallet.AddGold(1);
-        // Builders may have finished during the advert.
-        int upgrades = CountLevels() - levels;
 
         Assert.Equal((1, 1, 1, 0), (Counters.WatchAdsCount, Counters.IAPPurchaseCount, Counters.GetMusicianACount - famousBefore, Counters.GetMusicianSCount));
         Assert.Equal((30, 1), (Counters.CostDiamondsCount - spentBefore, Counters.LoginGameDays));
