@@ -28,9 +28,9 @@ internal sealed class ChapterRows : TableRows
         Chapter(9, [Build(15, KeyS()), TalentShows(2, Diamonds(20)), Upgrade(10, 5, Cash(300_000)), Concerts(2, Gold(80)), PlayerLevel(215, KeyA())]);
 
         _map = 2;
-        Chapter(201, [Build(10, KeyB()), Build(7, Cash(60_000)), ThirdBooth(2, Diamonds(10)), Tickets(130, Gold(30)), LineUp(10, 8, KeyB())]);
-        Chapter(202, [Build(6, KeyA()), Total(2, 12, Cash(200_000)), Draws(3, Diamonds(15)), Orders(5, Gold(40)), Build(5, KeyB())]);
-        Chapter(203, [Build(9, KeyA()), Upgrade(10, 3, Diamonds(15)), Total(7, 12, Cash(500_000)), Concerts(3, Gold(50)), LevelUps(20, KeyB())]);
+        Chapter(201, [Build(10, KeyB()), Build(7, Cash(100_000)), ThirdBooth(2, Diamonds(10)), Tickets(130, Gold(30)), LineUp(10, 8, KeyB())]);
+        Chapter(202, [Build(6, KeyA()), Total(2, 12, Cash(300_000)), Draws(3, Diamonds(15)), Orders(5, Gold(40)), Build(5, KeyB())]);
+        Chapter(203, [Build(9, KeyA()), Upgrade(10, 3, Diamonds(15)), Total(7, 12, Cash(800_000)), Concerts(3, Gold(50)), LevelUps(20, KeyB())]);
         Chapter(204, [Build(16, KeyA()), Total(10, 14, Diamonds(15)), Orders(10, Cash(2_000_000)), Trained(4, 10, Gold(60)), LineUp(11, 8, KeyB())]);
         Chapter(205, [Build(13, KeyA()), Upgrade(2, 5, Diamonds(20)), Total(16, 10, Cash(2_000_000)), Orders(15, Cash(2_000_000)), PlayerLevel(440, KeyB())]);
         Chapter(206, [Build(15, KeyS()), Total(11, 16, Diamonds(20)), Concerts(8, Cash(3_000_000)), TalentShows(6, Cash(3_000_000)), Owned(23, KeyA())]);

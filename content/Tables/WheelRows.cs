@@ -26,8 +26,8 @@ internal sealed class WheelRows : TableRows
 
         // The kitchen pays. A busy festival feeds 70 in a minute, a young one 30.
         Task(1, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [100]);
-        Task(2, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [400], after: 1);
-        Task(3, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [1200], after: 2);
+        Task(2, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [400]);
+        Task(3, TurntableTaskType.Daily, TurntableTaskPurpose.SellSnack, [1200]);
         Task(4, TurntableTaskType.Daily, TurntableTaskPurpose.SpinWheel, [3]);
         Task(11, TurntableTaskType.Challenge, TurntableTaskPurpose.SpinWheel, [10]);
         Task(12, TurntableTaskType.Challenge, TurntableTaskPurpose.SpinWheel, [25], after: 11);

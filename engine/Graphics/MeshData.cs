@@ -32,7 +32,7 @@ public sealed class MeshData(string name, int vertexCount, Bounds bounds, Func<(
     public MeshVertex[] Vertices => _corners.Value.Vertices;
     public ushort[] Indices => _corners.Value.Indices;
 
-    /// <summary>The card has its own copy: whoever asks once more gets them from their file again.</summary>
+    /// <summary>Somebody else has a copy: whoever asks once more gets them from their file again.</summary>
     internal void Forget() => _corners = new(fetch);
 
     /// <summary>Shifted meshes as one, or as few as 16-bit indices allow.</summary>
@@ -76,6 +76,8 @@ public sealed class MeshData(string name, int vertexCount, Bounds bounds, Func<(
                 foreach (ushort index in mesh.Indices)
                     indices.Add((ushort)(first + index));
                 first += mesh.VertexCount;
+                // Otherwise every look that a stall has ever had would stay.
+                mesh.Forget();
             }
             return (vertices, [.. indices]);
         });

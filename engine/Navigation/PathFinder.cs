@@ -14,6 +14,9 @@ public sealed class PathFinder
 
     private const int MostFields = 128;
 
+    /// <summary>Steps without a visitor on his way there.</summary>
+    private const int LongestRest = 9000;
+
     /// <summary>As many as a frame can bear.</summary>
     private const int LooksPerStep = 24;
 
@@ -112,8 +115,7 @@ public sealed class PathFinder
     {
         if (!_fields.TryGetValue(goal, out var field))
         {
-            if (_fields.Count >= MostFields)
-                ForgetOldest();
+            ForgetOldest();
             _fields[goal] = field = _free.TryPop(out var free) ? free : new(Grid.Costs.Length);
             field.Begin(Grid, goal, _step + StepsPerSearch, _makers);
         }
@@ -121,9 +123,14 @@ public sealed class PathFinder
         return field;
     }
 
+    /// <summary>Makes room for another search: few goals are asked for again after minutes.</summary>
     private void ForgetOldest()
     {
+        if (_fields.Count == 0)
+            return;
         var (oldest, field) = _fields.MinBy(static entry => entry.Value.LastUse);
+        if (_fields.Count < MostFields && _step - field.LastUse < LongestRest)
+            return;
         _fields.Remove(oldest);
         Free(field);
     }

@@ -6,7 +6,7 @@ public sealed partial class AccountManager : IRecorderHandler
     public const long LongCurrencyMaxValue = 9999999999999999;
 
     // Cash and DV belong to the open map; their places stay empty here.
-    private readonly long[] _balances = new long[(int)CurrencyType.HighStarlight + 1];
+    private readonly long[] _balances = new long[Enum.GetValues<CurrencyType>().Length];
 
     /// <summary>The loaded save knew no account: a new player.</summary>
     public bool IsNewData { get; private set; }
@@ -41,96 +41,81 @@ public sealed partial class AccountManager : IRecorderHandler
     public bool IsShowTicketEnough(long cost) => GetShowTicket >= cost;
     public bool IsRaffleTicketsEnough(long cost) => GetRaffleTickets >= cost;
 
-    public void AddGold(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Gold, ETransactionName.GoldChange, addAmount, isSendMessage);
-    public void AddDiamond(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Diamond, ETransactionName.DiamondChange, addAmount, isSendMessage);
-    public void AddAlbum(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Album, ETransactionName.AlbumChange, addAmount, isSendMessage);
-    public void AddLike(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Like, ETransactionName.LikeChange, addAmount, isSendMessage);
-    public void AddAdTicket(int addAmount, bool isSendMessage = true) => Add(CurrencyType.AdTicket, ETransactionName.AdTicketChange, addAmount, isSendMessage);
-    public void AddTape(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Tape, ETransactionName.TapeChange, addAmount, isSendMessage);
-    public void AddStarlight(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Starlight, ETransactionName.StarlightChange, addAmount, isSendMessage);
-    public void AddHighStarlight(int addAmount, bool isSendMessage = true) => Add(CurrencyType.HighStarlight, ETransactionName.HighStarlightChange, addAmount, isSendMessage);
-    public void AddRaffleTickets(int addAmount, bool isSendMessage = true) => Add(CurrencyType.RaffleTickets, ETransactionName.RaffleTicketsChange, addAmount, isSendMessage);
-
-    public void AddShowTicket(int addAmount, bool isSendMessage = true)
+    /// <summary>Adds to any currency, those of the open map included.</summary>
+    /// <param name="isSendMessage">Off where a flight updates the counter when it lands.</param>
+    public void Add(CurrencyType type, int addAmount, bool isSendMessage = true)
     {
-        Add(CurrencyType.ShowTicket, ETransactionName.ShowTicketChange, addAmount, isSendMessage);
-        App.Instance.TheVocalManager.AddShowTicket();
+        switch (type)
+        {
+            case CurrencyType.Cash: App.Instance.SimManager.AddCash(addAmount, isSendMessage); return;
+            case CurrencyType.NormalDv: App.Instance.SimManager.AddDv(DvType.NormalDv, addAmount, isSendMessage); return;
+            case CurrencyType.AdvancedDv: App.Instance.SimManager.AddDv(DvType.AdvancedDv, addAmount, isSendMessage); return;
+        }
+        using (new RecordTransaction(Currency.Of(type).Change))
+            Set(type, Math.Min(this[type] + addAmount, LongCurrencyMaxValue), isSendMessage);
+        if (type == CurrencyType.ShowTicket)
+            App.Instance.TheVocalManager.AddShowTicket();
+        ReportKeys(type);
     }
 
-    // Callers ask first. Only diamonds, advert tickets and keys never fall below nothing.
-    public void CostGold(int costAmount) => Cost(CurrencyType.Gold, ETransactionName.GoldChange, costAmount);
-    public void CostAlbum(int costAmount) => Cost(CurrencyType.Album, ETransactionName.AlbumChange, costAmount);
-    public void CostLike(int costAmount) => Cost(CurrencyType.Like, ETransactionName.LikeChange, costAmount);
-    public void CostAdTicket(int costAmount) => Cost(CurrencyType.AdTicket, ETransactionName.AdTicketChange, costAmount, lowest: 0);
-    public void CostTape(int costAmount) => Cost(CurrencyType.Tape, ETransactionName.TapeChange, costAmount);
-    public void CostStarlight(int costAmount) => Cost(CurrencyType.Starlight, ETransactionName.StarlightChange, costAmount);
-    public void CostHighStarlight(int costAmount) => Cost(CurrencyType.HighStarlight, ETransactionName.HighStarlightChange, costAmount);
-    public void CostRaffleTickets(int costAmount) => Cost(CurrencyType.RaffleTickets, ETransactionName.RaffleTicketsChange, costAmount);
-
-    public void CostDiamond(int costAmount)
+    /// <summary>Spends of any currency. Callers ask first.</summary>
+    public void Cost(CurrencyType type, int costAmount)
     {
-        Cost(CurrencyType.Diamond, ETransactionName.DiamondChange, costAmount, lowest: 0);
-        MessageSystem.Send(new DeedEvent(Deed.CostDiamonds, costAmount));
+        switch (type)
+        {
+            case CurrencyType.Cash: App.Instance.SimManager.CostCash(costAmount); return;
+            case CurrencyType.NormalDv: App.Instance.SimManager.CostDv(DvType.NormalDv, costAmount); return;
+            case CurrencyType.AdvancedDv: App.Instance.SimManager.CostDv(DvType.AdvancedDv, costAmount); return;
+        }
+        using (new RecordTransaction(Currency.Of(type).Change))
+            Set(type, Math.Max(this[type] - costAmount, Currency.Of(type).Lowest), isSendMessage: true);
+        if (type == CurrencyType.Diamond)
+            MessageSystem.Send(new DeedEvent(Deed.CostDiamonds, costAmount));
+        else if (type == CurrencyType.ShowTicket)
+            App.Instance.TheVocalManager.ChecktShowTicketNeedRefresh();
+        ReportKeys(type);
     }
 
-    public void CostShowTicket(int costAmount)
-    {
-        Cost(CurrencyType.ShowTicket, ETransactionName.ShowTicketChange, costAmount);
-        App.Instance.TheVocalManager.ChecktShowTicketNeedRefresh();
-    }
+    public void AddGold(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Gold, addAmount, isSendMessage);
+    public void AddDiamond(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Diamond, addAmount, isSendMessage);
+    public void AddAlbum(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Album, addAmount, isSendMessage);
+    public void AddLike(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Like, addAmount, isSendMessage);
+    public void AddAdTicket(int addAmount, bool isSendMessage = true) => Add(CurrencyType.AdTicket, addAmount, isSendMessage);
+    public void AddShowTicket(int addAmount, bool isSendMessage = true) => Add(CurrencyType.ShowTicket, addAmount, isSendMessage);
+    public void AddTape(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Tape, addAmount, isSendMessage);
+    public void AddStarlight(int addAmount, bool isSendMessage = true) => Add(CurrencyType.Starlight, addAmount, isSendMessage);
+    public void AddHighStarlight(int addAmount, bool isSendMessage = true) => Add(CurrencyType.HighStarlight, addAmount, isSendMessage);
+    public void AddRaffleTickets(int addAmount, bool isSendMessage = true) => Add(CurrencyType.RaffleTickets, addAmount, isSendMessage);
+
+    public void CostGold(int costAmount) => Cost(CurrencyType.Gold, costAmount);
+    public void CostDiamond(int costAmount) => Cost(CurrencyType.Diamond, costAmount);
+    public void CostAlbum(int costAmount) => Cost(CurrencyType.Album, costAmount);
+    public void CostLike(int costAmount) => Cost(CurrencyType.Like, costAmount);
+    public void CostAdTicket(int costAmount) => Cost(CurrencyType.AdTicket, costAmount);
+    public void CostShowTicket(int costAmount) => Cost(CurrencyType.ShowTicket, costAmount);
+    public void CostTape(int costAmount) => Cost(CurrencyType.Tape, costAmount);
+    public void CostStarlight(int costAmount) => Cost(CurrencyType.Starlight, costAmount);
+    public void CostHighStarlight(int costAmount) => Cost(CurrencyType.HighStarlight, costAmount);
+    public void CostRaffleTickets(int costAmount) => Cost(CurrencyType.RaffleTickets, costAmount);
 
     public long GetGachaKey(GachaKeyType type) => KeyCurrency(type) is { } currency ? this[currency] : 0;
-
-    public long GetGachaKey(CommonRewardType type) => type switch
-    {
-        CommonRewardType.GachaKeyB => this[CurrencyType.GachaKeyB],
-        CommonRewardType.GachaKeyA => this[CurrencyType.GachaKeyA],
-        CommonRewardType.GachaKeyS => this[CurrencyType.GachaKeyS],
-        _ => 0,
-    };
-
+    public long GetGachaKey(CommonRewardType type) => type is CommonRewardType.GachaKeyB or CommonRewardType.GachaKeyA or CommonRewardType.GachaKeyS ? GetCurrency(type) : 0;
     public bool IsGachaKeyEnough(GachaKeyType type, long cost) => KeyCurrency(type) != null && GetGachaKey(type) >= cost;
 
     public void AddGachaKey(GachaKeyType type, int addAmount, bool isSendMessage = true)
     {
-        using var save = new RecordTransaction(ETransactionName.KeyChange);
-        if (KeyCurrency(type) is not { } currency)
-            return;
-        Add(currency, ETransactionName.KeyChange, addAmount, isSendMessage);
-        ReportKeys(type);
+        if (KeyCurrency(type) is { } currency)
+            Add(currency, addAmount, isSendMessage);
     }
 
     public void CostGachaKey(GachaKeyType type, int costAmount)
     {
-        using var save = new RecordTransaction(ETransactionName.KeyChange);
-        if (KeyCurrency(type) is not { } currency)
-            return;
-        Cost(currency, ETransactionName.KeyChange, costAmount, lowest: 0);
-        ReportKeys(type);
+        if (KeyCurrency(type) is { } currency)
+            Cost(currency, costAmount);
     }
 
-    /// <summary>The balances that draws are paid from.</summary>
-    public long GetCurrency(CommonRewardType type) => type switch
-    {
-        CommonRewardType.Diamond => GetDiamond,
-        CommonRewardType.Gold => GetGold,
-        CommonRewardType.GachaKeyB or CommonRewardType.GachaKeyA or CommonRewardType.GachaKeyS => GetGachaKey(type),
-        CommonRewardType.Starlight => GetStarlight,
-        CommonRewardType.HighStarlight => GetHighStarlight,
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
-    };
-
-    private void Add(CurrencyType type, ETransactionName transaction, long amount, bool isSendMessage)
-    {
-        using var save = new RecordTransaction(transaction);
-        Set(type, Math.Min(this[type] + amount, LongCurrencyMaxValue), isSendMessage);
-    }
-
-    private void Cost(CurrencyType type, ETransactionName transaction, long amount, long lowest = long.MinValue)
-    {
-        using var save = new RecordTransaction(transaction);
-        Set(type, Math.Max(this[type] - amount, lowest), isSendMessage: true);
-    }
+    /// <summary>The balance of what rewards and prices name.</summary>
+    public long GetCurrency(CommonRewardType type) => GetBalance(Currency.Of(type)?.Type ?? throw new ArgumentOutOfRangeException(nameof(type), type, null));
 
     private void Set(CurrencyType type, long balance, bool isSendMessage)
     {
@@ -140,18 +125,18 @@ public sealed partial class AccountManager : IRecorderHandler
             MessageSystem.Send(new CurrencyChangedEvent(before, balance, type));
     }
 
-    private void ReportKeys(GachaKeyType type)
+    private void ReportKeys(CurrencyType type)
     {
-        string count = GetGachaKey(type).ToString();
+        string count = this[type].ToString();
         switch (type)
         {
-            case GachaKeyType.S:
+            case CurrencyType.GachaKeyS:
                 AnalyticsManager.OnEpicKeyChanged(count);
                 break;
-            case GachaKeyType.A:
+            case CurrencyType.GachaKeyA:
                 AnalyticsManager.OnRareKeyChanged(count);
                 break;
-            case GachaKeyType.B:
+            case CurrencyType.GachaKeyB:
                 AnalyticsManager.OnNormalKeyChanged(count);
                 break;
         }

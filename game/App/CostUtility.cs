@@ -31,21 +31,11 @@ public static class CostUtility
 
     public static void Cost(CostInfo inCost)
     {
-        var (account, sim, musicians) = (App.Instance.AccountManager, App.Instance.SimManager, App.Instance.MusicianManager);
         int amount = PriceOf(inCost);
-        switch (inCost)
-        {
-            case CostInfo_Cash: sim.CostCash(amount); break;
-            case CostInfo_Gold: account.CostGold(amount); break;
-            case CostInfo_Diamond: account.CostDiamond(amount); break;
-            case CostInfo_Album: account.CostAlbum(amount); break;
-            case CostInfo_Like: account.CostLike(amount); break;
-            case CostInfo_Starlight: account.CostStarlight(amount); break;
-            case CostInfo_HighStarlight: account.CostHighStarlight(amount); break;
-            case CostInfo_NormalDv: sim.CostDv(DvType.NormalDv, amount); break;
-            case CostInfo_AdvancedDv: sim.CostDv(DvType.AdvancedDv, amount); break;
-            default: musicians.CostMusicianFragment(FragmentQuality(inCost), amount); break;
-        }
+        if (CurrencyOf(inCost) is { } currency)
+            App.Instance.AccountManager.Cost(currency, amount);
+        else
+            App.Instance.MusicianManager.CostMusicianFragment(FragmentQuality(inCost), amount);
     }
 
     /// <summary>Whether the player could pay the cost at a discount; the price is rounded down.</summary>
@@ -87,23 +77,23 @@ public static class CostUtility
         return held >= amount && (cost is CostInfo_NormalDv or CostInfo_AdvancedDv ? held : amount) >= 0;
     }
 
-    public static long HeldOf(CostInfo cost)
+    public static long HeldOf(CostInfo cost) => CurrencyOf(cost) is { } currency
+        ? App.Instance.AccountManager.GetBalance(currency)
+        : App.Instance.MusicianManager.GetMusicianFragmentAmount(FragmentQuality(cost));
+
+    private static CurrencyType? CurrencyOf(CostInfo cost) => cost switch
     {
-        var (account, sim) = (App.Instance.AccountManager, App.Instance.SimManager);
-        return cost switch
-        {
-            CostInfo_Cash => sim.GetCash,
-            CostInfo_Gold => account.GetGold,
-            CostInfo_Diamond => account.GetDiamond,
-            CostInfo_Album => account.GetAlbum,
-            CostInfo_Like => account.GetLike,
-            CostInfo_Starlight => account.GetStarlight,
-            CostInfo_HighStarlight => account.GetHighStarlight,
-            CostInfo_NormalDv => sim.GetDv(DvType.NormalDv),
-            CostInfo_AdvancedDv => sim.GetDv(DvType.AdvancedDv),
-            _ => App.Instance.MusicianManager.GetMusicianFragmentAmount(FragmentQuality(cost)),
-        };
-    }
+        CostInfo_Cash => CurrencyType.Cash,
+        CostInfo_Gold => CurrencyType.Gold,
+        CostInfo_Diamond => CurrencyType.Diamond,
+        CostInfo_Album => CurrencyType.Album,
+        CostInfo_Like => CurrencyType.Like,
+        CostInfo_Starlight => CurrencyType.Starlight,
+        CostInfo_HighStarlight => CurrencyType.HighStarlight,
+        CostInfo_NormalDv => CurrencyType.NormalDv,
+        CostInfo_AdvancedDv => CurrencyType.AdvancedDv,
+        _ => null,
+    };
 
     public static MusicianQualityType FragmentQuality(CostInfo cost) => cost switch
     {

@@ -42,6 +42,9 @@ public static class FormatUtility
         return value.ToString($"{(showPositiveSign ? "+" : "")}{pattern};-{pattern}", Signs);
     }
 
+    /// <summary>A share as the language writes it: "8.8%", "8,8 %".</summary>
+    public static string FormatPercent(double percent) => FormatNumber(percent) + LocalizationHelper.PercentSign;
+
     /// <summary>A short amount: 950, 1.5K, 2.35M.</summary>
     public static string FormatMoneyInRewardPages(long num)
     {

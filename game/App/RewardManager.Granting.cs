@@ -4,37 +4,17 @@ namespace Festival.Game;
 public sealed partial class RewardManager
 {
     /// <param name="needMessage">Off where a flight updates the counter when it lands.</param>
-    private static void Grant(RewardResult result, List<int>? parameters, bool needMessage)
+    /// <returns>False when nobody pays such a reward: it is not shown as received.</returns>
+    private static bool Grant(RewardResult result, List<int>? parameters, bool needMessage)
     {
         var app = App.Instance;
         var (account, sim, musicians) = (app.AccountManager, app.SimManager, app.MusicianManager);
         int value = result.rawValue;
         switch (result.rewardType)
         {
-            case CommonRewardType.Diamond:
-                account.AddDiamond(value, needMessage);
-                break;
             case CommonRewardType.Cash:
                 result.resultValue = sim.GetTotalProfitByRealTime(value);
                 sim.AddCash(result.resultValue, needMessage);
-                break;
-            case CommonRewardType.CashFixed:
-                sim.AddCash(value, needMessage);
-                break;
-            case CommonRewardType.Album:
-                account.AddAlbum(value, needMessage);
-                break;
-            case CommonRewardType.Gold:
-                account.AddGold(value, needMessage);
-                break;
-            case CommonRewardType.GachaKeyB:
-                account.AddGachaKey(GachaKeyType.B, value, needMessage);
-                break;
-            case CommonRewardType.GachaKeyA:
-                account.AddGachaKey(GachaKeyType.A, value, needMessage);
-                break;
-            case CommonRewardType.GachaKeyS:
-                account.AddGachaKey(GachaKeyType.S, value, needMessage);
                 break;
             case CommonRewardType.ShopAssistant:
                 GrantAssistant(result, needMessage);
@@ -70,18 +50,6 @@ public sealed partial class RewardManager
             case CommonRewardType.WeeklyPack:
                 account.ActiveWeeklyPack();
                 break;
-            case CommonRewardType.AdTicket:
-                account.AddAdTicket(value, needMessage);
-                break;
-            case CommonRewardType.NormalDv:
-                sim.AddDv(DvType.NormalDv, value, needMessage);
-                break;
-            case CommonRewardType.AdvancedDv:
-                sim.AddDv(DvType.AdvancedDv, value, needMessage);
-                break;
-            case CommonRewardType.Like:
-                account.AddLike(value, needMessage);
-                break;
             case CommonRewardType.LikeRealMinutes:
                 result.resultValue = app.LikesCollectManager.EvaluateLikesGenerateInRealMinutes(value);
                 account.AddLike(result.resultValue, needMessage);
@@ -98,28 +66,17 @@ public sealed partial class RewardManager
             case CommonRewardType.MusicianFragmentS:
                 musicians.AddMusicianFragment(MusicianQualityType.S, value);
                 break;
-            case CommonRewardType.ShowTicket:
-                account.AddShowTicket(value, needMessage);
-                break;
-            case CommonRewardType.Tape:
-                account.AddTape(value, needMessage);
-                break;
-            case CommonRewardType.RaffleTicket:
-                app.TurntableManager.AddRaffleTickets(value, needMessage);
-                break;
-            case CommonRewardType.Starlight:
-                account.AddStarlight(value, needMessage);
-                break;
-            case CommonRewardType.HighStarlight:
-                account.AddHighStarlight(value, needMessage);
-                break;
             case >= CommonRewardType.MysteryBoxesStar1 and <= CommonRewardType.MysteryBoxesStar4:
                 result.boxes = app.MusicCollectionManager.OpenBlindBox([(MusicCollectionManager.BoxOf(result.rewardType)!.Value, value)]);
                 break;
-            default:
-                // Passes and collections are granted by the features that offer them.
+            case var reward when Currency.Of(reward) is { } currency:
+                account.Add(currency.Type, value, needMessage);
                 break;
+            default:
+                Log.Error($"Nobody grants a reward of the kind {result.rewardType}.");
+                return false;
         }
+        return true;
     }
 
     private static void GrantAssistant(RewardResult result, bool needMessage)

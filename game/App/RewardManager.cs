@@ -14,7 +14,7 @@ public sealed partial class RewardManager : Component
     }
 
     public static RewardResult Pay(ETransactionName reason, CommonRewardType type, int value, SceneObject? from = null, Action? onLanded = null) =>
-        Pay(reason, [new CommonRewardData { RewardType = type, Value = value }], from, onLanded)[0];
+        Pay(reason, [new CommonRewardData { RewardType = type, Value = value }], from, onLanded) is [var result] ? result : new(type, value, 0);
 
     /// <summary>Cash that was reckoned elsewhere: it may be more than a reward can hold.</summary>
     public static void PayCash(ETransactionName reason, long amount, SceneObject? from = null, Action? onLanded = null)
@@ -55,8 +55,8 @@ public sealed partial class RewardManager : Component
         foreach (var reward in rewards)
         {
             var result = new RewardResult(reward.RewardType, reward.Value, reward.Value) { IsTold = isTold };
-            Grant(result, reward.IntParameterList, needMessage: isTold);
-            results.Add(result);
+            if (Grant(result, reward.IntParameterList, needMessage: isTold))
+                results.Add(result);
         }
         return results;
     }
@@ -96,27 +96,13 @@ public sealed partial class RewardManager : Component
 
     private static FlyEffectsType? FlightOf(RewardResult result) => result.rewardType switch
     {
-        CommonRewardType.Cash or CommonRewardType.CashFixed => FlyEffectsType.Cash,
-        CommonRewardType.Diamond => FlyEffectsType.Diamond,
+        CommonRewardType.Cash => FlyEffectsType.Cash,
+        CommonRewardType.LikeRealMinutes => FlyEffectsType.Likes,
         CommonRewardType.ShopAssistant when result.isAssistantConvert => FlyEffectsType.Diamond,
-        CommonRewardType.Gold => FlyEffectsType.Gold,
-        CommonRewardType.Album => FlyEffectsType.Album,
-        CommonRewardType.Like or CommonRewardType.LikeRealMinutes => FlyEffectsType.Likes,
-        CommonRewardType.AdTicket => FlyEffectsType.AdTicket,
-        CommonRewardType.GachaKeyB => FlyEffectsType.KeyB,
-        CommonRewardType.GachaKeyA => FlyEffectsType.KeyA,
-        CommonRewardType.GachaKeyS => FlyEffectsType.KeyS,
-        CommonRewardType.NormalDv => FlyEffectsType.NormalDV,
-        CommonRewardType.AdvancedDv => FlyEffectsType.AdvancedDV,
         CommonRewardType.MusicianFragmentC => FlyEffectsType.MusicianFragmentC,
         CommonRewardType.MusicianFragmentB => FlyEffectsType.MusicianFragmentB,
         CommonRewardType.MusicianFragmentA => FlyEffectsType.MusicianFragmentA,
         CommonRewardType.MusicianFragmentS => FlyEffectsType.MusicianFragmentS,
-        CommonRewardType.ShowTicket => FlyEffectsType.ShowTicket,
-        CommonRewardType.RaffleTicket => FlyEffectsType.RaffleTickets,
-        CommonRewardType.Tape => FlyEffectsType.Tape,
-        CommonRewardType.Starlight => FlyEffectsType.Starlight,
-        CommonRewardType.HighStarlight => FlyEffectsType.HighStarlight,
-        _ => null,
+        var type => Currency.Of(type)?.Flight,
     };
 }

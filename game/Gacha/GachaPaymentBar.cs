@@ -74,7 +74,7 @@ public sealed class GachaPaymentBar : Component
         imgMultipleCurrencyIconB.Source = imgOriginPriceIcon.Source = RewardManager.GetRewardIconPath(last.Type);
         textMultipleCurrencyValueB.Value = last.FormatValue();
         rectDiscountDisplayUnit.SetActive(price.Discount != null);
-        textDiscountValue.Value = $"{100 - price.Discount}%";
+        textDiscountValue.Value = FormatUtility.FormatPercent(100 - (price.Discount ?? 0));
         rectOriginPriceUnit.SetActive(price.OriginPrice != null);
         textOriginPriceValue.Value = FormatUtility.FormatDiamond(price.OriginPrice ?? 0);
     }

@@ -8,14 +8,21 @@ public sealed class FullScreenPopupManager
 {
     private readonly record struct PopupEvent<T>(FullScreenPopupData Data, T Trigger);
 
-    private sealed class PopupRunner(FullScreenPopupData data, Func<bool>? isWanted)
+    private sealed class PopupRunner(FullScreenPopupData data, Func<bool>? isWanted, Action? onOpened)
     {
         public FullScreenPopupData Data => data;
         public bool IsWanted => isWanted?.Invoke() ?? true;
+        public Action? OnOpened => onOpened;
 
         /// <summary>Null while it waits.</summary>
         public UIPage? TargetPage;
     }
+
+    /// <summary>Whoever comes back wants to see his festival: after Welcome back, so many pages more open by themselves. The others wait behind their entries.</summary>
+    private const int MostAfterReturn = 1;
+
+    /// <summary>Seconds after a page of the return: first all who have something to say may queue, and then the rest stay quiet for a while.</summary>
+    private const double BreathSeconds = 0.5, QuietSeconds = 120;
 
     private List<PopupEvent<FullScreenPopupTrigger_Login>> _loginPopupEventList = [];
     private List<PopupEvent<FullScreenPopupTrigger_ClosePage>> _closePagePopupEventList = [];
@@ -26,6 +33,9 @@ public sealed class FullScreenPopupManager
 
     /// <summary>When each pop-up was opened in this run of the game, the latest last.</summary>
     private readonly Dictionary<int, List<double>> _popupTimes = [];
+
+    private double _returnedAt = double.NegativeInfinity;
+    private int _openedSinceReturn;
 
     public void Init()
     {
@@ -42,7 +52,8 @@ public sealed class FullScreenPopupManager
 
     /// <summary>Queues a pop-up that is not in the table, under the same rules.</summary>
     /// <param name="isWanted">Asked when its turn has come: what has lost its sense by then does not open.</param>
-    public void AddPopupEventRuntime(FullScreenPopupData data, Func<bool>? isWanted = null) => AddPopupRunner(data, isWanted);
+    /// <param name="onOpened">Not every page that waits gets its turn.</param>
+    public void AddPopupEventRuntime(FullScreenPopupData data, Func<bool>? isWanted = null, Action? onOpened = null) => AddPopupRunner(data, isWanted, onOpened);
 
     /// <summary>Waiting or open.</summary>
     public bool IsPopupInQueue(UIPageId pageId) => _popupRunnerQueue.Exists(runner => runner.Data.TargetPage == pageId);
@@ -53,7 +64,9 @@ public sealed class FullScreenPopupManager
             return;
         if (!next.Data.CanPopOutsideMainPage && !SingerUIUtility.IsStayInMainPage)
             return;
-        if (!next.IsWanted)
+        if (!next.Data.CanPopOutsideMainPage && Time.RealTime - _returnedAt < BreathSeconds)
+            return;
+        if (!next.IsWanted || !IsTimeFor(next.Data))
         {
             _popupRunnerQueue.Remove(next);
             return;
@@ -68,9 +81,16 @@ public sealed class FullScreenPopupManager
             if (next.TargetPage == null)
                 _popupRunnerQueue.Remove(next);
         }
-        if (next.TargetPage != null)
-            TimesOf(next.Data).Add(AppTimeUtil.GetNow());
+        if (next.TargetPage == null)
+            return;
+        TimesOf(next.Data).Add(AppTimeUtil.GetNow());
+        next.OnOpened?.Invoke();
+        _openedSinceReturn++;
     }
+
+    /// <summary>What answers a wish of the player always comes.</summary>
+    private bool IsTimeFor(FullScreenPopupData data) =>
+        data.CanPopOutsideMainPage || data.TargetPage == UIPageId.OfflineEarningsPage || Time.RealTime - _returnedAt > QuietSeconds || _openedSinceReturn < MostAfterReturn;
 
     private void AddAll<T>(List<PopupEvent<T>> popups)
     {
@@ -78,14 +98,14 @@ public sealed class FullScreenPopupManager
             AddPopupRunner(popup.Data);
     }
 
-    private void AddPopupRunner(FullScreenPopupData data, Func<bool>? isWanted = null)
+    private void AddPopupRunner(FullScreenPopupData data, Func<bool>? isWanted = null, Action? onOpened = null)
     {
         if (_popupRunnerQueue.Exists(runner => runner.Data.Id == data.Id) || !data.CdList.TrueForAll(cd => IsOver(cd, TimesOf(data))))
             return;
         if (!UnlockConditionUtility.Check(data.UnlockConditions))
             return;
         int place = _popupRunnerQueue.FindIndex(runner => runner.Data.Sort < data.Sort);
-        _popupRunnerQueue.Insert(place < 0 ? _popupRunnerQueue.Count : place, new(data, isWanted));
+        _popupRunnerQueue.Insert(place < 0 ? _popupRunnerQueue.Count : place, new(data, isWanted, onOpened));
     }
 
     private void OnPageClose(PageCloseEvent e)
@@ -93,7 +113,12 @@ public sealed class FullScreenPopupManager
         foreach (var popup in _closePagePopupEventList)
             if (popup.Trigger.TargetPage == e.Page.ID)
                 AddPopupRunner(popup.Data);
-        _popupRunnerQueue.RemoveAll(runner => runner.TargetPage == e.Page);
+        if (_popupRunnerQueue.RemoveAll(runner => runner.TargetPage == e.Page) == 0)
+            return;
+        if (e.Page.ID == UIPageId.OfflineEarningsPage)
+            (_returnedAt, _openedSinceReturn) = (Time.RealTime, 0);
+        else if (Time.RealTime - _returnedAt < QuietSeconds)
+            _returnedAt = Time.RealTime;
     }
 
     private List<double> TimesOf(FullScreenPopupData data)

@@ -4,6 +4,8 @@ namespace Festival.Game.MainScreen;
 public sealed class OfflineEarningsPage : UIPage
 {
     private const float CountSeconds = 2;
+    private const int NewsCount = 13;
+    private const string NewsKey = "OfflineEarningsPage.News";
 
     public Button CloseButton = null!;
     public SceneObject CashIncomeIcon = null!;
@@ -65,7 +67,7 @@ public sealed class OfflineEarningsPage : UIPage
         Sim.UpdateDataStatistics();
         BottomUi.UpdateStates();
         Refresh();
-        RealOfflineTimeText.Value = UiUtility.GetText("OfflineEarningsPage_RealOfflineTime", FormatUtility.FormatTimeLocalize(Sim.TargetLevelRecordState.OfflineTime));
+        RealOfflineTimeText.Value = UiUtility.GetText("OfflineEarningsPage_RealOfflineTime", FormatUtility.FormatTimeLocalize(Sim.TargetLevelRecordState.OfflineTime), NextNews());
         ShopPageTopInfo.UpdateStates();
         TextMuti.Value = string.Create(LocalizationHelper.NumberSigns, $"x{SimConfig.Instance.OfflineEarningsAdIncomeMultiplier}");
     }
@@ -102,6 +104,14 @@ public sealed class OfflineEarningsPage : UIPage
     {
         OnCollectClick();
         return false;
+    }
+
+    /// <summary>What has happened meanwhile: something else each time, until all of it has been told.</summary>
+    private static string NextNews()
+    {
+        int told = Preferences.GetInt(NewsKey);
+        Preferences.SetInt(NewsKey, told + 1);
+        return UiUtility.GetText($"OfflineEarnings_News_{told % NewsCount + 1}");
     }
 
     private void OnPurchase(OnPurchaseSuccessEvent e)

@@ -44,7 +44,7 @@ public sealed class LikesCollectorPopupPage : DataPage<LikesCollectorPopupPage, 
         var (key, value, description) = Data.Offer switch
         {
             LikesOffer.AutoCollect => ("Likes_Auto", UiUtility.GetText("Likes_Auto_Time", Config.AutoCollectLastMinutes), Config.AutoCollectLastMinutes),
-            LikesOffer.CollectSpeed => ("Likes_Double", $"+{Config.CollectSpeedUpModifier * 100:0}%", Config.CollectSpeedUpLastMinutes),
+            LikesOffer.CollectSpeed => ("Likes_Double", $"+{FormatUtility.FormatPercent(MathF.Round(Config.CollectSpeedUpModifier * 100))}", Config.CollectSpeedUpLastMinutes),
             _ => ("Likes_Quick", $"+{FormatUtility.FormatMoney(Likes.EvaluateCollectAtOnceLikesGenerate(Data.Collector))}", Config.CollectAtOnceRewardTime),
         };
         TitleText.Value = UiUtility.GetText($"{key}_Title");

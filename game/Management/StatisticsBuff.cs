@@ -37,7 +37,7 @@ public sealed record StatisticsBuff(string Text, string Detail = "", string Valu
         {
             CommonBuffType.OfflineMaxTime => UiUtility.GetText("Shop_Manager_OfflineTime_SS"),
             CommonBuffType.DVMaxStack => "",
-            _ => "%",
+            _ => LocalizationHelper.PercentSign,
         };
         var helper = LikesBoost.Of(row.BuffType);
         return new(UiUtility.GetText(row.Name), UiUtility.GetText(TableManager.Tables.TbBuffType.Get(row.BuffType).Desc, $"{row.BuffValue:0}"), $"+{row.BuffValue:0}{unit}", row.Icon)

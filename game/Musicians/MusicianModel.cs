@@ -151,7 +151,7 @@ public sealed class MusicianModel
     private static string DescribeGoosebumps(string chance, string amount) =>
         UiUtility.GetText(MusicianSystemUIConfig.Instance.IDT_MusicianInfoPage_ExtraDVProduce_Value, chance, amount);
 
-    private static string Percent(float share) => $"{FormatUtility.FormatNumber(100 * share)}%";
+    private static string Percent(float share) => FormatUtility.FormatPercent(100 * share);
 
     private MusicianAttributeIncrease AttributesAt(int level, int rank) =>
         _base + (_musicians.GetAttributeIncFromLevel(QualityType, level) ?? default) + (_musicians.GetAttributeIncFromRank(QualityType, rank) ?? default);

@@ -58,7 +58,7 @@ public sealed partial class IAPManager : Component
     {
         if (Time.RealTime - _lastRestore < RestoreInterval)
         {
-            Tell("PurchaseOrder_Tips_Request");
+            TellAboutRestoring("PurchaseOrder_Tips_Request");
             return;
         }
         _lastRestore = Time.RealTime;
@@ -67,7 +67,7 @@ public sealed partial class IAPManager : Component
         {
             waiting.End();
             if (!DeliverLate(orders, "Seting_txt_Recover_Succeed"))
-                Tell("Seting_txt_Recover_Fail");
+                TellAboutRestoring("Seting_txt_Recover_Fail");
         });
         waiting.Begin();
     }
@@ -84,7 +84,7 @@ public sealed partial class IAPManager : Component
     {
         var arrived = orders.Select(static order => Deliver(order)).OfType<List<RewardResult>>().ToList();
         if (arrived.Count > 0 && !RewardManager.ShowPurchaseRewards([.. arrived.SelectMany(static results => results)], titleIdt))
-            Tell(titleIdt);
+            TellAboutRestoring(titleIdt);
         return arrived.Count > 0;
     }
 
@@ -150,8 +150,10 @@ public sealed partial class IAPManager : Component
 
     private static string KeyOf(StoreOrder order) => DeliveredKey + order.OrderId;
 
-    private static void Tell(string titleIdt, string content = "") =>
-        GameMessageManager.OpenMessageDialogPage(new() { Title = content == "" ? "" : UiUtility.GetText(titleIdt), Content = content == "" ? UiUtility.GetText(titleIdt) : content });
+    private static void TellAboutRestoring(string contentIdt) => Tell("SettingPage_Restore", UiUtility.GetText(contentIdt));
+
+    private static void Tell(string titleIdt, string content) =>
+        GameMessageManager.OpenMessageDialogPage(new() { Title = UiUtility.GetText(titleIdt), Content = content });
 
     /// <summary>Keeps the player from everything else while a store thinks. One that answers at once shows nothing of it.</summary>
     private sealed class Waiting

@@ -26,7 +26,7 @@ public sealed class SdkAppDummyHandler : ISdkAppHandler
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            onFailed("");
+            onFailed(UiUtility.GetText("Save_DiskFull"));
             return;
         }
         onPaid(order);

@@ -47,15 +47,6 @@ public static class QuestRoute
             case CheckTicketCustomerNumberReach:
                 Look(DevZoneType.Ticket);
                 break;
-            case UpgradeMusician or RankUpSinger or MusicianLevelUp:
-                Enter(Game.MusicianManager);
-                break;
-            case DeliverOrder:
-                Enter(Game.ReliveOrderManager);
-                break;
-            case GetMusician or GainMusicianTotal:
-                Enter(Game.GachaManager);
-                break;
             case AccumulativeCashIncome:
                 Game.ShopManager.EnterShopPage(ShopPageTagId.Currency);
                 break;
@@ -66,38 +57,65 @@ public static class QuestRoute
                 var collectors = Map.SpecialDevZoneMap.GetValueOrDefault(SpecialDevZoneType.LikesCollector) ?? [];
                 ToArea(collectors.Find(static area => area.IsBuilt) ?? collectors.FirstOrDefault());
                 break;
-            case JoinTheVocalAction:
-                Enter(Game.TheVocalManager);
-                break;
             case OpenMap:
                 Game.GameLevelManager.EnterGameLevelSwitchPage();
+                break;
+            default:
+                FeatureFor(goal)?.Enter();
                 break;
         }
     }
 
+    /// <summary>Whether the player can get there yet. Otherwise <see cref="Go(QuestGoal)"/> only says what it waits for.</summary>
+    public static bool IsOpen(QuestGoal goal) => goal.Area is not { State: DevZoneState.NotActive } && FeatureFor(goal) is not { IsBaseFunctionValid: false };
+
     /// <summary>Some things are done everywhere or nowhere.</summary>
     public static bool CanGo(Deed? deed) => WayTo(deed) != null;
 
+    /// <inheritdoc cref="IsOpen(QuestGoal)"/>
+    public static bool IsOpen(Deed? deed) => AreaFor(deed) is not { State: DevZoneState.NotActive } && FeatureFor(deed) is not { IsBaseFunctionValid: false };
+
     public static void Go(Deed? deed) => WayTo(deed)?.Invoke();
+
+    private static IFeature? FeatureFor(QuestGoal goal) => goal.Purpose switch
+    {
+        UpgradeMusician or RankUpSinger or MusicianLevelUp => Game.MusicianManager,
+        DeliverOrder => Game.ReliveOrderManager,
+        GetMusician or GainMusicianTotal => Game.GachaManager,
+        CompleteWorldTourShowAction or CompleteWorldTourArea => Game.WorldTourManager,
+        JoinTheVocalAction => Game.TheVocalManager,
+        _ => null,
+    };
+
+    private static IFeature? FeatureFor(Deed? deed) => deed switch
+    {
+        Deed.OpenGachaBox or Deed.GainMusician => Game.GachaManager,
+        Deed.FinishWorldTour => Game.WorldTourManager,
+        Deed.MusicianLevelUp or Deed.RankUpSinger => Game.MusicianManager,
+        Deed.OrderFinishedCount => Game.ReliveOrderManager,
+        Deed.JoinTheVocalAction or Deed.Applaud => Game.TheVocalManager,
+        Deed.SpinWheel => Game.TurntableManager,
+        _ => null,
+    };
+
+    private static DevZone? AreaFor(Deed? deed) => deed switch
+    {
+        Deed.SellSnack => First(DevZoneType.Food),
+        Deed.GiveRide => First(DevZoneType.Amusement),
+        Deed.SellSouvenir => First(DevZoneType.Shop),
+        _ => null,
+    };
 
     private static Action? WayTo(Deed? deed) => deed switch
     {
         Deed.UpgradeFacility => ToAnyUpgrade,
-        Deed.OpenGachaBox or Deed.GainMusician => Game.GachaManager.Enter,
         Deed.PurchaseCount => static () => Game.ShopManager.EnterShopPage(ShopPageTagId.Currency),
         Deed.FinishWorldTour => Game.WorldTourManager.RedirectToWorldTourFunction,
-        Deed.MusicianLevelUp or Deed.RankUpSinger => Game.MusicianManager.Enter,
-        Deed.OrderFinishedCount => Game.ReliveOrderManager.Enter,
         Deed.MainQuestFinishCount => Game.QuestManager.EnterQuestUI,
-        Deed.JoinTheVocalAction or Deed.Applaud => Game.TheVocalManager.Enter,
-        Deed.SpinWheel => Game.TurntableManager.Enter,
-        Deed.SellSnack => static () => ToFirst(DevZoneType.Food),
-        Deed.GiveRide => static () => ToFirst(DevZoneType.Amusement),
-        Deed.SellSouvenir => static () => ToFirst(DevZoneType.Shop),
+        _ when FeatureFor(deed) is { } feature => feature.Enter,
+        _ when AreaFor(deed) is { } area => () => ToArea(area),
         _ => null,
     };
-
-    private static void Enter(IFeature feature) => feature.Enter();
 
     /// <summary>To whatever can be improved next.</summary>
     private static void ToAnyUpgrade()
@@ -106,7 +124,7 @@ public static class QuestRoute
         ToArea(next?.OwnerDevZone, next);
     }
 
-    private static void ToFirst(DevZoneType type) => ToArea(Map.AreasOf(type).FirstOrDefault());
+    private static DevZone? First(DevZoneType type) => Map.AreasOf(type).FirstOrDefault();
 
     /// <summary>To the page that fits the area; there to one thing of it, if it stands.</summary>
     private static void ToArea(DevZone? area, Facility? facility = null)

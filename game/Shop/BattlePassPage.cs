@@ -8,6 +8,12 @@ public sealed class BattlePassPage : UIPage
     public Button closeBtn = null!;
     public Button btnInfo = null!;
     public ShopPageTopInfo shopPageTopInfo = null!;
+
+    /// <summary>What musicians learn for: one of the two, by the game's branch.</summary>
+    public SceneObject paneAlbum = null!;
+    public SceneObject paneLikes = null!;
+    public RollingNumber RollerAlbum = null!;
+    public RollingNumber RollerLikes = null!;
     public Text textLevel = null!;
     public ProgressBar imageExp = null!;
     public Text textExp = null!;
@@ -31,6 +37,7 @@ public sealed class BattlePassPage : UIPage
     public Image imageNext = null!;
     public Text textNextValue = null!;
 
+    private CurrencyCounters _lessons = null!;
     private int _shownHighlight = -1;
 
     private static SimManager Sim => App.Instance.SimManager;
@@ -60,6 +67,7 @@ public sealed class BattlePassPage : UIPage
     protected override void Awake()
     {
         CloseBy(closeBtn);
+        _lessons = new((CurrencyType.Album, RollerAlbum), (CurrencyType.Like, RollerLikes));
         btnInfo.OnTap(OnInfoClick);
         btnNextHighlight.OnTap(OnHighlightClick);
         rowList.Scrolled += ShowHighlight;
@@ -68,6 +76,7 @@ public sealed class BattlePassPage : UIPage
 
     protected override void OnEnable()
     {
+        MessageSystem.Register<CurrencyChangedEvent>(_lessons.Follow);
         MessageSystem.Register<BattlePassAddExpEvent>(OnChanged);
         MessageSystem.Register<BattlePassOpenStateChangeEvent>(OnChanged);
         MessageSystem.Register<OnPurchaseSuccessEvent>(OnChanged);
@@ -75,6 +84,7 @@ public sealed class BattlePassPage : UIPage
 
     protected override void OnDisable()
     {
+        MessageSystem.UnRegister<CurrencyChangedEvent>(_lessons.Follow);
         MessageSystem.UnRegister<BattlePassAddExpEvent>(OnChanged);
         MessageSystem.UnRegister<BattlePassOpenStateChangeEvent>(OnChanged);
         MessageSystem.UnRegister<OnPurchaseSuccessEvent>(OnChanged);
@@ -83,6 +93,9 @@ public sealed class BattlePassPage : UIPage
     protected override void OnOpenBefore()
     {
         shopPageTopInfo.UpdateStates();
+        _lessons.Show();
+        paneAlbum.SetActive(GameBranchConfig.Instance.GameVersionBranch == GameBranchFlag.B);
+        paneLikes.SetActive(GameBranchConfig.Instance.GameVersionBranch == GameBranchFlag.A);
         // A head, the levels and the ends of the ribbons: a level stands at its own index.
         rowList.Show(Sim.BattlePassRows.Count + 2, FillRow, static index =>
             index == 0 ? "battle_pass_head" : index <= Sim.BattlePassRows.Count ? "battle_pass_level" : "battle_pass_end");

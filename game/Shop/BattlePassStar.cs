@@ -17,8 +17,11 @@ public sealed class BattlePassStar : WorldUIElement
 
     protected override void Update()
     {
-        _age += Time.Delta;
-        if (_age >= PickUpSeconds && App.Instance.SimManager.IsAutoCollectStarActive())
+        if (TutorialManager.IsGuideRunning || (_age += Time.UnscaledDelta) < PickUpSeconds)
+            return;
+        _age = 0;
+        // The player wants to see what he gets.
+        if (App.Instance.SimManager.IsAutoCollectStarActive() && App.Instance.UIManager.IsThisPageTopmost(UIPageId.MainPage))
             App.Instance.SimManager.OnStarClicked(this);
     }
 }

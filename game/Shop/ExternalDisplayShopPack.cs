@@ -10,6 +10,7 @@ public sealed class ExternalDisplayShopPackItem : Component
     public SceneObject paneDiscount = null!;
 
     private ShopPack? _pack;
+    private ShownSeconds _timeLeft;
 
     /// <returns>Where a pack can be seen now.</returns>
     public static SceneObject? Find(ShopPack pack) => App.Instance.UIManager.RootCanvas.Parent?.GetComponentsInChildren<ExternalDisplayShopPackItem>().Find(item => item._pack?.Id == pack.Id)?.Object;
@@ -26,8 +27,8 @@ public sealed class ExternalDisplayShopPackItem : Component
         }
         _pack = pack;
         TextTimeLeft.SetActive(pack.UnlockTimeLeft != null);
-        if (pack.UnlockTimeLeft is { } left)
-            TextTimeLeft.Value = FormatUtility.FormatTime(left);
+        if (pack.UnlockTimeLeft is { } left && _timeLeft.Follow(left, out int seconds))
+            TextTimeLeft.Value = FormatUtility.FormatTime(seconds);
     }
 
     protected override void Awake() => GetComponent<Button>()!.OnTap(OnClick);

@@ -3,6 +3,8 @@ namespace Festival.Game.Shop;
 /// <summary>What is in a pack: its picture, how many, and what it is good for when tapped.</summary>
 public sealed class IconTextUIGroup : Component
 {
+    private const float TipHeight = 84;
+
     public Image imageIcon = null!;
     public Text text = null!;
     public Button? btn;
@@ -33,7 +35,7 @@ public sealed class IconTextUIGroup : Component
             CommonBuffType.RankPoints => "x2",
             CommonBuffType.OfflineMaxTime => $"+{value:0}{UiUtility.GetText("Shop_Manager_OfflineTime_SS")}",
             CommonBuffType.DVMaxStack => $"+{value:0}",
-            _ => $"+{value:0}%",
+            _ => $"+{FormatUtility.FormatPercent(MathF.Round(value))}",
         });
         SetTip(buff.Name);
     }
@@ -70,5 +72,5 @@ public sealed class IconTextUIGroup : Component
             tag.SetActive(value != "");
     }
 
-    private void OnClick() => GameMessageManager.AddHintToast(new(DescriptionIdt: _tip, MessageId: 2));
+    private void OnClick() => DynamicTextTip.ShowSingleTipIdt(_tip, Object, new(0, TipHeight));
 }

@@ -6,7 +6,7 @@ internal static class PackView
     public static void ShowDiscount(ShopPack pack, SceneObject pane, Text text)
     {
         pane.SetActive(pack.Discount > 0);
-        text.Value = $"-{pack.Discount}%";
+        text.Value = FormatUtility.FormatPercent(-pack.Discount);
     }
 
     /// <summary>How long it is still to be had.</summary>

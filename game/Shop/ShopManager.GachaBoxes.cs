@@ -14,6 +14,15 @@ public sealed partial class ShopManager
     /// <summary>The next box needs no advert.</summary>
     public bool IsNoAdGachaBoxReady => AdGachaBoxCount > 0 && SavedMoment.Since(ref _lastNoAdGachaBoxTime) > AdParamConfig.Instance.NoAdGachaBoxCd;
 
+    /// <summary>Until the next free box, or until there are new ones.</summary>
+    public double NextGachaBoxSeconds => Math.Max(0, AdGachaBoxCount > 0
+        ? AdParamConfig.Instance.NoAdGachaBoxCd - SavedMoment.Since(ref _lastNoAdGachaBoxTime)
+        : AdParamConfig.Instance.RefreshAdGachaBoxCd - SavedMoment.Since(ref _lastRefreshAdGachaBoxTime));
+
+    /// <summary>With a key, or for nothing.</summary>
+    private bool HasAdGachaBoxToOpen => TutorialManager.IsGuideCompleted(TutorialManager.FirstGuide)
+        && (IsNoAdGachaBoxReady || Enum.GetValues<GachaKeyType>().Any(static key => App.Instance.AccountManager.GetGachaKey(key) > 0));
+
     private static MusicianManager Musicians => App.Instance.MusicianManager;
 
     public static GachaBoxConfigData PriceOf(BoxMode box) => TableManager.Tables.TbGachaBoxConfig.DataList.Find(row => (int)row.GachaBoxType == (int)box)!;

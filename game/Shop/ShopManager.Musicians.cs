@@ -33,10 +33,10 @@ public sealed partial class ShopManager
     /// <summary>Seconds until the window changes by itself.</summary>
     public double GetShopwindowAutoRefreshCd() => SavedMoment.Until(ref _nextShopwindowAutoRefreshTime, Adverts.ShopwindowAutoRefreshCd);
 
-    /// <summary>Whenever somebody looks: what was due long ago happens once.</summary>
+    /// <summary>Whenever somebody looks: what was due long ago happens once. A save may also have lost somebody whom this game doesn't know.</summary>
     public void CheckShopwindowRefresh()
     {
-        if (GetShopwindowAutoRefreshCd() > 0)
+        if (GetShopwindowAutoRefreshCd() > 0 && _shopwindowMusicians.Count == WindowSlots && _shopwindowFragments.Count == WindowSlots)
             return;
         using var save = new RecordTransaction(ETransactionName.ResetShopwindow);
         _nextShopwindowAutoRefreshTime = AppTimeUtil.GetNow() + Adverts.ShopwindowAutoRefreshCd;

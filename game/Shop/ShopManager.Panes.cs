@@ -15,17 +15,17 @@ public sealed partial class ShopManager
     public List<ShopPack> GetDiamondPacks(long missing)
     {
         var packs = GetShelf(ShopPagePaneId.Diamond).Select(entry => FindPack(entry.GiftPackId!.Value)!).Where(static pack => pack.IsAvailable).OrderBy(static pack => pack.Diamonds).ToList();
-        int enough = packs.FindIndex(pack => pack.Diamonds >= missing), last = Math.Max(0, packs.Count - 2);
-        return packs[(enough < 0 ? last : Math.Min(enough, last))..Math.Min(packs.Count, (enough < 0 ? last : Math.Min(enough, last)) + 2)];
+        int tooSmall = packs.Count(pack => pack.Diamonds < missing);
+        return [.. packs.Skip(Math.Min(tooSmall, Math.Max(0, packs.Count - 2))).Take(2)];
     }
 
     /// <summary>The player's level at which the next pack comes to a tab; null when all are there.</summary>
     public int? NextPackLevel(ShopPagePaneId pane)
     {
-        var levels = TableManager.Tables.TbShopGiftPackConfig.DataList
-            .Where(row => row.ShopPagePane == pane && row.GiftPackId is { } id && FindPack(id) is { LockPhase: ShopPackLockPhase.Locked })
-            .SelectMany(row => FindPack(row.GiftPackId!.Value)!.Info.UnlockConditions.OfType<UnlockCondition_PlayerLevel>()).Select(static condition => condition.Level).ToList();
-        return levels.Count > 0 ? levels.Min() : null;
+        var shelf = TableManager.Tables.TbShopGiftPackConfig.DataList.Where(row => row.ShopPagePane == pane).ToList();
+        return _packs.Where(pack => pack.LockPhase == ShopPackLockPhase.Locked && shelf.Exists(row => row.GiftPackId == pack.Id))
+            .SelectMany(static pack => pack.Info.UnlockConditions.OfType<UnlockCondition_PlayerLevel>())
+            .Min(static condition => (int?)condition.Level);
     }
 
     public IEnumerable<ShopPagePaneData> GetShopPagePaneDatas(ShopPageTagId tag) => tag switch

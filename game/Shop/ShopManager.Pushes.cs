@@ -44,7 +44,7 @@ public sealed partial class ShopManager
     /// </summary>
     public void TriggerShopPackPushTiming(int pushTimingTypeId)
     {
-        if (_pushRecords.Values.Any(static pushed => SavedMoment.Since(ref pushed.LastPushTimeStamp) < SecondsBetween))
+        if (HasJustPushed)
             return;
         if (!_waitingPushes.TryGetValue(pushTimingTypeId, out var waiting))
             _waitingPushes[pushTimingTypeId] = waiting = [];
@@ -60,6 +60,8 @@ public sealed partial class ShopManager
             }
     }
 
+    private bool HasJustPushed => _pushRecords.Values.Any(static pushed => SavedMoment.Since(ref pushed.LastPushTimeStamp) < SecondsBetween);
+
     private static ShopPackPushTiming? TimingOf(ShopPack pack, int typeId) => pack.Info.PresetPushTiming.Find(timing => timing.GetTypeId() == typeId
         && (timing is not ShopPackPushTiming_ReachPlayerLevel growth || growth.TargetLevel <= App.Instance.AccountManager.GlobalPlayerLevel));
 
@@ -72,15 +74,16 @@ public sealed partial class ShopManager
         return pushed.PushedTimes < pack.Info.PushTimes && SavedMoment.Since(ref pushed.LastPushTimeStamp) >= pack.Info.PushCoolDown * TimeSpan.SecondsPerMinute;
     }
 
-    private void Push(ShopPack pack, ShopPackPushTiming timing)
+    private void Push(ShopPack pack, ShopPackPushTiming timing) => App.Instance.FullScreenPopupManager.AddPopupEventRuntime(new()
     {
-        App.Instance.FullScreenPopupManager.AddPopupEventRuntime(new()
-        {
-            Id = PopupId + pack.Id,
-            TargetPage = PageOf(pack.Id)!.Value,
-            Sort = pack.Info.PushPriority,
-            CanPopOutsideMainPage = AnywhereTimings.Contains(timing.GetType()),
-        }, () => _packs.Exists(offered => offered.Id == pack.Id && offered.IsAvailable));
+        Id = PopupId + pack.Id,
+        TargetPage = PageOf(pack.Id)!.Value,
+        Sort = pack.Info.PushPriority,
+        CanPopOutsideMainPage = AnywhereTimings.Contains(timing.GetType()),
+    }, () => !HasJustPushed && _packs.Exists(offered => offered.Id == pack.Id && offered.IsAvailable), () => RecordPush(pack));
+
+    private void RecordPush(ShopPack pack)
+    {
         using var save = new RecordTransaction(ETransactionName.ShopPackChange);
         int times = _pushRecords.GetValueOrDefault(pack.Id).PushedTimes;
         _pushRecords[pack.Id] = new() { PackId = pack.Id, PushedTimes = times + 1, LastPushTimeStamp = AppTimeUtil.GetNow() };

@@ -57,7 +57,7 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
 
     public bool IsShowShopPageTagRedDot(ShopPageTagId tag) => tag switch
     {
-        ShopPageTagId.Musician => App.Instance.MusicCollectionManager.IsFreeBoxWaiting,
+        ShopPageTagId.Musician => App.Instance.MusicCollectionManager.IsFreeBoxWaiting || GachaSystemConfig.Instance.GachaVersion == GachaVersion.Old && HasAdGachaBoxToOpen,
         ShopPageTagId.Vip => App.Instance.AccountManager.HasWeeklyPackRewardCanGet(),
         _ => false,
     };

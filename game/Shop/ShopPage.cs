@@ -10,6 +10,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
     public Button btnClose = null!;
     public Tabs tags = null!;
     public List<SceneObject> redDot = null!;
+    public Button paneRedDotPuzzleBox = null!;
 
     private readonly List<ShopPagePaneData> _panes = [];
     private Tween? _slide;
@@ -41,17 +42,19 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
             ScrollToPack(entry.Id);
     }
 
-    public void ScrollToPane(ShopPagePaneId paneId)
+    public void ScrollToPane(ShopPagePaneId paneId, float seconds = 0)
     {
         int row = _panes.FindIndex(pane => pane.PaneId == paneId);
         if (row >= 0)
-            rowList.ScrollToIndex(row);
+            rowList.ScrollToIndex(row, seconds);
     }
 
     protected override void Awake()
     {
         CloseBy(btnClose);
         tags.Changed += OnTagChanged;
+        rowList.Scrolled += ShowFreeBox;
+        paneRedDotPuzzleBox.OnTap(() => ScrollToPane(ShopPagePaneId.MusicCollectionBlindBox, SlideSeconds));
         var page = Object.Widget!;
         page.DragDirection = DragDirection.Sideways;
         page.OnSwipe(OnSwipe);
@@ -106,6 +109,14 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
     {
         for (int i = 0; i < redDot.Count; i++)
             redDot[i].SetActive(Shop.IsShowShopPageTagRedDot((ShopPageTagId)i));
+        ShowFreeBox();
+    }
+
+    private void ShowFreeBox()
+    {
+        bool isHidden = Tag == ShopPageTagId.Musician && App.Instance.MusicCollectionManager.IsFreeBoxWaiting;
+        // The last row of the tab, below its heading.
+        paneRedDotPuzzleBox.SetActive(isHidden && rowList.CellAt(_panes.Count - 1) == null);
     }
 
     private void OnChanged<T>(T e)

@@ -8,15 +8,11 @@ public sealed class ShopPageBlindBox : ShopPagePaneCellItem
     public List<Button> BtnPurchaseBlindBox = null!;
     public List<Text> TextBlindBoxName = null!;
     public List<Text> TextBlindBoxPrice = null!;
-    public Text TextAdBoxTimesLeft = null!;
-    public Text TextDesc = null!;
-    public Button BtnFree = null!;
-    public AdPayButtons Payment = null!;
-
-    private (bool IsFree, int Left) _shown;
+    public ShopPageFreeBox freeBox = null!;
 
     private static MusicCollectionManager Album => App.Instance.MusicCollectionManager;
-    private static (bool IsFree, int Left) Current => (Album.IsFreeBoxWaiting, Album.AdsBlindBoxAcquireTimesLeft);
+    private static ShopPageFreeBox.State Offer => new(Album.IsFreeBoxWaiting, Album.AdsBlindBoxAcquireTimesLeft, MusicCollectionSystemConfig.Instance.AdsBlindBoxMaxAcquireTimesInDay);
+    private static double Wait => Album.AdsBlindBoxAcquireTimesLeft > 0 ? Album.NextFreeAdsBlindBoxSecondsLeft : AppTimeUtil.GetSecondsToNextDay();
 
     protected override void Awake()
     {
@@ -25,9 +21,9 @@ public sealed class ShopPageBlindBox : ShopPagePaneCellItem
             int box = CheapestForGold + i;
             BtnPurchaseBlindBox[i].OnTap(() => Buy(box));
         }
-        BtnFree.OnTap(OnFreeClick);
-        Payment.Paid += OnPaid;
-        Object.RefreshEvery(1, Tick);
+        freeBox.Opened += OnFreeClick;
+        freeBox.Paid += OnPaid;
+        Object.RefreshEvery(1, () => freeBox.Follow(Offer, VideoSceneId.MusicCollectionAdBlindBox, Wait));
     }
 
     protected override void Refresh()
@@ -38,29 +34,7 @@ public sealed class ShopPageBlindBox : ShopPagePaneCellItem
             TextBlindBoxName[i].Value = UiUtility.GetText(box.NameIdt);
             TextBlindBoxPrice[i].Value = FormatUtility.FormatDiamond(box.Price);
         }
-        _shown = Current;
-        BtnFree.SetActive(_shown.IsFree);
-        Payment.Object.SetActive(!_shown.IsFree && _shown.Left > 0);
-        Payment.Show(VideoSceneId.MusicCollectionAdBlindBox);
-        TextAdBoxTimesLeft.Value = $"{_shown.Left}/{MusicCollectionSystemConfig.Instance.AdsBlindBoxMaxAcquireTimesInDay}";
-        ShowTime();
-    }
-
-    private void Tick()
-    {
-        if (_shown != Current)
-            Refresh();
-        else
-            ShowTime();
-    }
-
-    private void ShowTime()
-    {
-        TextDesc.SetActive(!_shown.IsFree);
-        if (_shown.IsFree)
-            return;
-        double wait = _shown.Left > 0 ? Album.NextFreeAdsBlindBoxSecondsLeft : AppTimeUtil.GetSecondsToNextDay();
-        TextDesc.Value = $"{UiUtility.GetText(_shown.Left > 0 ? "Shop_Gacha_Next" : "Shop_Gacha_Reset")} {FormatUtility.FormatTime(Math.Ceiling(wait))}";
+        freeBox.Show(Offer, VideoSceneId.MusicCollectionAdBlindBox, Wait);
     }
 
     private static void Buy(int box) => Album.PurchaseBlindBox(box);

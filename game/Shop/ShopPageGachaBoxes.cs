@@ -4,13 +4,30 @@ namespace Festival.Game.Shop;
 public sealed class ShopPageGachaBoxes : ShopPagePaneCellItem
 {
     public List<ShopPageGachaBox> boxes = null!;
+    public ShopPageFreeBox freeBox = null!;
 
-    protected override void Awake() => Object.RefreshEvery(1, Refresh);
+    private static ShopPageFreeBox.State Offer => new(Shop.IsNoAdGachaBoxReady, Shop.AdGachaBoxCount, AdParamConfig.Instance.AdGachaBoxCount);
+
+    protected override void Awake()
+    {
+        freeBox.Opened += () => Open(Shop.OpenFreeGachaBox());
+        freeBox.Paid += () => Open(Shop.OpenAdGachaBox());
+        Object.RefreshEvery(1, () => freeBox.Follow(Offer, VideoSceneId.FreeGachaBox, Shop.NextGachaBoxSeconds));
+    }
 
     protected override void Refresh()
     {
+        freeBox.Show(Offer, VideoSceneId.FreeGachaBox, Shop.NextGachaBoxSeconds);
         for (int i = 0; i < boxes.Count; i++)
             boxes[i].Show((BoxMode)i);
+    }
+
+    private void Open(GachaBoxMusicianInfo? musician)
+    {
+        if (musician is { } found)
+            App.Instance.GachaManager.Reveal(new GachaBoxReveal(found, BoxMode.BoxBFree));
+        Refresh();
+        Shop.UpdateMainPageShopRedDot();
     }
 }
 

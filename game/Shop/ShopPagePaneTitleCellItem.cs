@@ -7,9 +7,14 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
     public Text note = null!;
     public Button btnInfo = null!;
 
+    /// <summary>Boxes leave pieces of those whom the player knows: here they are swapped.</summary>
+    public Button shopMusicianClipBtn = null!;
+    public SceneObject showMusicianClipTips = null!;
+
     protected override void Awake()
     {
         btnInfo.OnTap(OnInfoClick);
+        shopMusicianClipBtn.OnTap(static () => App.Instance.UIManager.OpenPage(UIPageId.MusicianClipExchangePopPage));
         Object.RefreshEvery(1, RefreshNote);
     }
 
@@ -32,7 +37,15 @@ public sealed class ShopPagePaneTitleCellItem : ShopPagePaneCellItem
         RefreshNote();
     }
 
-    private void RefreshNote() => note.Value = Pane.PaneId switch
+    private void RefreshNote()
+    {
+        bool hasBoxes = Pane.PaneId == ShopPagePaneId.GachaBox;
+        shopMusicianClipBtn.SetActive(hasBoxes);
+        showMusicianClipTips.SetActive(hasBoxes && App.Instance.MusicianManager.CheckPlayerFragmentIsExchange());
+        note.Value = NoteOf();
+    }
+
+    private string NoteOf() => Pane.PaneId switch
     {
         ShopPagePaneId.Shopwindow => UiUtility.GetText("Shop_Gacha_Window_Next", $"<color=butter>{FormatUtility.FormatTime(Math.Ceiling(Shop.GetShopwindowAutoRefreshCd()))}</color>"),
         ShopPagePaneId.Cash or ShopPagePaneId.MusicCollectionBlindBox => "",

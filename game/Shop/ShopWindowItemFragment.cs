@@ -23,7 +23,7 @@ public sealed class ShopWindowItemFragment : Component
         TextName.Value = UiUtility.GetText($"Singer_Grade_{row.QualityType}");
         TextFinalPrice.Value = FormatUtility.FormatDiamond(Shop.GetPrice(offer));
         RectDiscountPercentUnit.SetActive(Shop.IsOnSale(offer));
-        TextDiscountPercent.Value = $"-{row.DiscountPercentDisplay}%";
+        TextDiscountPercent.Value = FormatUtility.FormatPercent(-row.DiscountPercentDisplay);
     }
 
     protected override void Awake() => BtnPurchase.OnTap(OnClick);

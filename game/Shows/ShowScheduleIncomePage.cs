@@ -17,7 +17,7 @@ public sealed class ShowScheduleIncomePage : DataPage<ShowScheduleIncomePage, (S
         var musicians = App.Instance.MusicianManager.GetMusicianModel(show.GetLineUp());
         int cash = App.Instance.ShowScheduleManager.GetStageGroupIdIncome(currStageModel, hour);
         CashText.Value = $"x{FormatUtility.FormatMoney(cash)}";
-        BounsPerfectText.Value = $"x{currStageModel.GetBonus(musicians.Count - 1)}%";
+        BounsPerfectText.Value = $"x{FormatUtility.FormatPercent(currStageModel.GetBonus(musicians.Count - 1))}";
         for (int i = 0; i < TipsItemList.Count; i++)
         {
             TipsItemList[i].Object.SetActive(i < currStageModel.SlotNum);

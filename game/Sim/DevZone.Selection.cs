@@ -80,7 +80,7 @@ public sealed partial class DevZone : IMapSelectable
     private void TellWhatItWaitsFor()
     {
         int score = NextUnlockConditions.OfType<UnlockCondition_SimLevelScore>().Select(static condition => condition.TargetScore).FirstOrDefault();
-        GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("Area_NotYet", UiUtility.GetText(Info.IdtName), score), MessageId: NotYetMessageId));
+        GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("Area_NotYet", UiUtility.GetText(Info.IdtName), score, SimManager.Instance.CurrentSimLevelScore), MessageId: NotYetMessageId));
     }
 
     /// <summary>Changes the page without a move when it no longer fits: the area has been finished meanwhile, or it is another one.</summary>

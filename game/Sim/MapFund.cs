@@ -67,7 +67,19 @@ public abstract class MapFund : IFeature
     }
 
     /// <summary>What buying the first row would pay at once.</summary>
-    public int ReachedBaseAmount => Steps.Take(ReachedSteps).Sum(static step => step.BaseReward.Value);
+    public int ReachedBaseAmount
+    {
+        get
+        {
+            int amount = 0;
+            for (int i = ReachedSteps - 1; i >= 0; i--)
+                amount += Steps[i].BaseReward.Value;
+            return amount;
+        }
+    }
+
+    /// <summary>What its entry calls out: what can be taken, or, while nothing is bought, what would come for steps that are new.</summary>
+    public int WaitingAmount => IsUnlocked(isBase: true) || IsUnlocked(isBase: false) ? ClaimableAmount : _shownStep < ReachedSteps ? ReachedBaseAmount : 0;
 
     protected static SimLevelRecordState Saved => SimManager.Instance.TargetLevelRecordState;
     protected static int MapId => SimManager.Instance.TargetLevelId;

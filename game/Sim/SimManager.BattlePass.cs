@@ -1,3 +1,4 @@
+using System.Collections;
 namespace Festival.Game.Sim;
 
 public readonly record struct BattlePassOpenStateChangeEvent(BattlePassOpenState openState);
@@ -163,8 +164,32 @@ public sealed partial class SimManager
 
     private void SetBattlePassOpenState(BattlePassOpenState state)
     {
+        if (GetBattlePassOpenState() == BattlePassOpenState.Opening)
+            App.Instance.StartRoutine(TellSeasonEnd());
         TargetLevelRecordState.BattlePassOpenState = state;
         MessageSystem.Send(new BattlePassOpenStateChangeEvent(state));
+    }
+
+    /// <summary>Once the player is on his festival and nothing else is going on.</summary>
+    private IEnumerator TellSeasonEnd()
+    {
+        int map = TargetLevelId;
+        while (!SingerUIUtility.IsStayInMainPage || TutorialManager.IsGuideRunning)
+            yield return null;
+        if (map != TargetLevelId)
+            yield break;
+        bool isWaiting = GetFirstCanGetBattlePassLevel() > 0;
+        GameMessageManager.OpenMessageDialogPage(new()
+        {
+            Title = UiUtility.GetText("SeasonPass_Over"),
+            Content = isWaiting ? UiUtility.GetText("SeasonPass_OverCollect", FormatUtility.FormatTime(GetBattlePassCloseCd())) : UiUtility.GetText("SeasonPass_OverThanks", BattlePassLevel),
+            ConfirmText = isWaiting ? UiUtility.GetText("Offer_Go") : null,
+            OnConfirm = () =>
+            {
+                if (isWaiting)
+                    App.Instance.UIManager.OpenPage(UIPageId.BattlePassPage);
+            },
+        });
     }
 
     private void OnPassPurchased(OnPurchaseSuccessEvent e)

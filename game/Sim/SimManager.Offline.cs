@@ -3,6 +3,8 @@ namespace Festival.Game.Sim;
 // The festival goes on while its owner is away, and pays when he comes back.
 public sealed partial class SimManager
 {
+    private const int MinutesOfStep = 10;
+
     /// <summary>The luck of this visit.</summary>
     private float _c1 = 1;
 
@@ -36,6 +38,8 @@ public sealed partial class SimManager
     {
         var config = SimConfig.Instance;
         int grown = config.OfflineEarningsFirstMaxTime + (int)(config.OfflineEarningsMaxTimePerLevel * App.Instance.AccountManager.GlobalPlayerLevel);
+        // The page names it: whole steps read better.
+        grown -= grown % MinutesOfStep;
         int minutes = App.Instance.BuffManager.MaxOffLineDurationAdd * 60 + Math.Min(grown, config.OfflineEarningsBaseMaxTime);
         return Math.Min(minutes, config.OfflineEarningsMaxTime) * SecondsPerMinute;
     }

@@ -8,7 +8,7 @@ public sealed partial class WorldTourManager
     {
         IsBaseFunctionValid = record.HasWorldTourSystemUnlock;
         _mapRecords = [.. record.WorldTourMapRecords];
-        (Level, TourNum) = (Math.Max(1, record.Level), record.TourNum);
+        (Level, TourNum) = (Tables.TbWorldTourAgencyLevel.GetOrDefault(record.Level)?.Id ?? 1, record.TourNum);
         (DailyFreshCount, DailyAdsFreshCount, WorldTourSkipAdsFreshCount) = (record.DailyFreshCount, record.DailyAdsFreshCount, record.WorldTourSkipAdsFreshCount);
         (AdFreshStillCount, LevelUpgradeFreshNeedCount, ShowActionFreshCount) = (record.AdFreshStillCount, record.LevelUpgradeFreshNeedCount, record.ShowActionFreshCount);
         (_completedAdActionIds, _rewardLevelIds) = ([.. record.CompletedAdActionIds], [.. record.RewardLevelIds]);
@@ -33,6 +33,8 @@ public sealed partial class WorldTourManager
 
     private bool TryAdd(WorldTourActionRecord action)
     {
+        if (ShowActionModelList.Exists(show => show.Id == action.Id) || AdShowActionModelList.Exists(show => show.Id == action.Id))
+            return false;
         switch (action.Type)
         {
             case WorldTourActionType.Show when Tables.TbWorldTourShowAction.GetOrDefault(action.Id) is { } row:

@@ -103,7 +103,7 @@ public sealed partial class WorldTourPage
         (OldLevel.Value, NewLevel.Value) = (UiUtility.GetLevelLabel(now.Id), UiUtility.GetLevelLabel(next.Id));
         (OldRefreshTime.Value, NewRefreshTime.Value) = (UiUtility.GetText("Likes_Double_Time", now.Refresh), UiUtility.GetText("Likes_Double_Time", next.Refresh));
         (OldTourNum.Value, NewTourNum.Value) = ($"{now.TourNumber}", $"{next.TourNumber}");
-        (OldHigherQuality.Value, NewHigherQuality.Value) = ($"{now.Weight}%", $"{next.Weight}%");
+        (OldHigherQuality.Value, NewHigherQuality.Value) = (FormatUtility.FormatPercent(now.Weight), FormatUtility.FormatPercent(next.Weight));
         (OldAlbums.Value, NewAlbums.Value) = (AlbumsPerConcert(now.Id), AlbumsPerConcert(next.Id));
         // Only what becomes better is worth a line.
         foreach (var (old, better) in (ReadOnlySpan<(Text, Text)>)[(OldRefreshTime, NewRefreshTime), (OldTourNum, NewTourNum), (OldHigherQuality, NewHigherQuality)])

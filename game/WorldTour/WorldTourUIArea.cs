@@ -84,7 +84,7 @@ public sealed class WorldTourUIArea : Component
             marker.Object.Widget!.At = screen.IsWide ? at * Spread + new Vector2(0, WideLift) : at;
         Picture.Source = screen.IsWide ? WidePicture : _picture;
         Picture.Scale = new(screen.IsWide ? Math.Min(1, screen.Whole.Width / WidePlaces) : 1);
-        Road.Lay(screen.IsWide);
+        Road.Lay(screen.IsWide, _shows);
     }
 
     protected override void LateUpdate()

@@ -3,8 +3,8 @@ namespace Festival.Game.WorldTour;
 /// <summary>A country's road, from its bus stop past all halls, and the buses that are on it while their concerts run.</summary>
 public sealed class WorldTourUIFlightPath : Component
 {
-    /// <summary>From one bus to the next, along the road or beside it.</summary>
-    private const float Room = 136;
+    /// <summary>From one bus to the next, along the road and beside it. Bends bring them closer.</summary>
+    private const float Room = 175, RoomBeside = 110;
 
     /// <summary>Along the road, to the hall: a bus stops in front of it.</summary>
     private const float Forecourt = 90;
@@ -18,10 +18,15 @@ public sealed class WorldTourUIFlightPath : Component
     /// <summary>The same in a wide window.</summary>
     public Spline WideRoad = null!;
 
+    /// <summary>The last concert before the water, and the first behind it. The shore lies halfway to the next hall. 0: there is water at the stop.</summary>
+    public int SeaFrom;
+    public int SeaTo;
+
     public List<Image> Buses = [];
 
     private readonly List<Ride> _rides = [];
     private SplinePath _way = null!;
+    private (float From, float To) _sea;
 
     /// <summary>On the road is whose concert runs now.</summary>
     public void Refresh(List<WorldTourUIShowAction> places)
@@ -34,6 +39,7 @@ public sealed class WorldTourUIFlightPath : Component
         foreach (var place in places)
             if (place.IsRunning && !_rides.Exists(ride => ride.Place == place) && Buses.Find(static bus => !bus.Object.ActiveSelf) is { } bus)
             {
+                bus.Source = "tourCoach";
                 bus.SetActive(true);
                 _rides.Add(new(place, bus) { End = DistanceOf(place) });
             }
@@ -41,11 +47,14 @@ public sealed class WorldTourUIFlightPath : Component
     }
 
     /// <summary>The window has another shape, and the country with it.</summary>
-    public void Lay(bool isWide)
+    public void Lay(bool isWide, List<WorldTourUIShowAction> places)
     {
         _way = new([isWide ? WideRoad : Road], Matrix4x4.Identity);
+        _sea = ((Find(SeaFrom) + Find(SeaFrom + 1)) / 2, Find(SeaTo));
         foreach (var ride in _rides)
             (ride.End, ride.Along) = (DistanceOf(ride.Place), null);
+
+        float Find(int concert) => places.Find(place => place.Id == concert) is { } place ? DistanceOf(place) : 0;
     }
 
     protected override void Update() => Drive(Time.UnscaledDelta);
@@ -75,7 +84,10 @@ public sealed class WorldTourUIFlightPath : Component
             if (other != ride)
                 aside += Math.Max(0, 1 - Math.Abs(other.Along!.Value - along) / Room) * (other.End < ride.End || other.End == ride.End && other.Place.Id < ride.Place.Id ? 0.5f : -0.5f);
         var (here, ahead) = (At(along), At(along + 8) - At(along - 8));
-        ride.Bus.At = here + Vector2.Normalize(new(-ahead.Y, ahead.X)) * aside * Room;
+        bool isAtSea = along >= _sea.From && along < _sea.To;
+        if (isAtSea != ride.IsAtSea)
+            (ride.IsAtSea, ride.Bus.Source) = (isAtSea, isAtSea ? "tourCoachRaft" : "tourCoach");
+        ride.Bus.At = here + Vector2.Normalize(new(-ahead.Y, ahead.X)) * aside * RoomBeside;
         if (Math.Abs(ahead.X) > 4)
             ride.Bus.Flip = ahead.X < 0;
     }
@@ -104,5 +116,6 @@ public sealed class WorldTourUIFlightPath : Component
         /// <summary>Along the road: where it ends, where the clock wants the bus, and where it is.</summary>
         public float End, Goal;
         public float? Along;
+        public bool IsAtSea;
     }
 }

@@ -1,6 +1,7 @@
 using Festival.Game;
 using Festival.Game.Framework;
 using Festival.Game.Shows;
+using Festival.Game.Sim;
 using Festival.Testing;
 
 namespace Festival.Bench;
@@ -32,6 +33,9 @@ internal sealed record StageDay(string When, double Music, long Promised, long P
     private static StageDay Listen(GameOptions options)
     {
         using var game = GameHost.Start(options);
+        // Whoever has only just arrived on a map has his stages on the one before.
+        if (!App.Instance.StageManager.GetAllStageModels().Exists(static stage => stage.IsBuilt))
+            FullFestival.Travel(game, SimManager.Instance.TargetLevelId - 1);
         new SeasonedPlayer(game).GatherBand();
         Wait(game, MinutesToFill);
         var stages = App.Instance.StageManager.GetAllStageModels().Where(static stage => stage.IsBuilt).ToList();

@@ -26,6 +26,8 @@ internal sealed class TaskChecks : TableChecks
             CheckCounter(task, task.TaskPurpose, task.IntParameterList, task.TaskType == TheVocalTaskType.Challenge ? new TheVocalChallengeCounterRecord() : null);
         foreach (var task in Tables.TbTurntableTask.DataList)
             CheckCounter(task, task.TaskPurpose, task.IntParameterList, task.TaskType == TurntableTaskType.Challenge ? new TurntableChallengeCounterRecord() : null);
+        foreach (var task in Tables.TbTurntableTask.DataList)
+            Require(task.PreTaskId is not { } before || Tables.TbTurntableTask.GetOrDefault(before) is { AdsRewards: 0 }, task, "Whoever watches no adverts never finishes the task before.");
         foreach (var activity in Tables.TbActivityTaskLibrary.DataList)
         {
             RequireDifferent(activity, activity.TaskList.Select(task => task.Id), "task");

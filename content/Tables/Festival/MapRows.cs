@@ -12,7 +12,7 @@ internal sealed class MapRows : TableRows
     {
         AddMap(1, unlockScore: 0, musicians: 0, chapters: 9, diamonds: 100);
         AddMap(2, unlockScore: ScoreForTheBay, musicians: 14, chapters: 8, diamonds: 150);
-        AddMap(3, unlockScore: 365, musicians: 22, chapters: 9, diamonds: 200);
+        AddMap(3, unlockScore: 350, musicians: 22, chapters: 9, diamonds: 200);
         AddVisitors();
         AddStages();
     }
@@ -87,7 +87,8 @@ internal sealed class MapRows : TableRows
         SlotUnlockContion = [0, 60, 130, 210],
         SlotUpContion = [],
         // Listeners pay for a show, not for heads on the stage: a full line-up earns half as much again as a lonely star, and four stars at different hours far more.
-        Bonus = [200, 115, 90, 75],
+        // Fewer find the way up to the peak, and they come for the music.
+        Bonus = map < 3 ? [200, 115, 90, 75] : [260, 150, 117, 97],
         Level = map,
     });
 }

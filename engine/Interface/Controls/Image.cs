@@ -31,6 +31,9 @@ public sealed class Image : Widget
 
     public float Zoom { get; set; } = 1;
 
+    /// <summary>With <see cref="Round"/>: leaves no part of the box empty, and is cut where its shape differs.</summary>
+    public bool Covers { get; set; }
+
     /// <summary>Moves the picture down inside its box, as a share of its height.</summary>
     public float Dy { get; set; }
 
@@ -75,7 +78,8 @@ public sealed class Image : Widget
     private void PaintSprite(InterfacePainter painter, in PaintState state, Sprite sprite)
     {
         var size = new Vector2(sprite.Width, sprite.Height) * Crop.Size;
-        size *= MathF.Min(Extent.X / size.X, Extent.Y / size.Y) * Zoom;
+        var scale = Extent / size;
+        size *= (Covers ? MathF.Max(scale.X, scale.Y) : MathF.Min(scale.X, scale.Y)) * Zoom;
         var corner = (Extent - size) / 2 + new Vector2(0, Dy * Extent.Y);
         Vector2 first = new(sprite.U0, sprite.V0), whole = new Vector2(sprite.U1, sprite.V1) - first;
         Draw(painter, state, sprite.Texture, corner, size, first + whole * new Vector2(Crop.X, 1 - Crop.Top), first + whole * new Vector2(Crop.Right, 1 - Crop.Y));

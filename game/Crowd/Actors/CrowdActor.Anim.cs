@@ -35,7 +35,8 @@ public sealed partial class CrowdActor
         if (animConfig == null || (animConfig == _nextAnimConfig && !again))
             return;
         (_nextAnimConfig, _isAnimRequested) = (animConfig, true);
-        _delayApplyAnimFrame = ApplyDelay;
+        // Who has just come has no figure before his first movement, only a shadow.
+        _delayApplyAnimFrame = CurrentGpuAnim.ClipIndex < 0 ? 0 : ApplyDelay;
     }
 
     public void AnimTick(float deltaTime)
@@ -110,7 +111,6 @@ public sealed partial class CrowdActor
         CurrentGpuAnim.StopAnim();
         CurrentGpuAnim.SetModel(CrowdActors.Current.FindModel(Info.PrefabPath));
         PlayAnimGroup(SimConfig.Instance.MoveEndAnimGroup, null);
-        _delayApplyAnimFrame = 0;
     }
 
     private void DespawnAnim()

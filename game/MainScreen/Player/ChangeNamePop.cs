@@ -38,6 +38,9 @@ public sealed class ChangeNamePop : UIPage
         RefreshButtons();
     }
 
+    /// <summary>It leaves the text field, and nothing typed is lost.</summary>
+    protected override bool OnMobileNativeBackEvent() => false;
+
     private void RefreshButtons()
     {
         SingerUIUtility.ChangeButtonInteractable(btnFree, CanRename);

@@ -25,6 +25,9 @@ public sealed class PlayerInfoPage : UIPage
 
     protected override void OnOpenBefore() => Refresh();
 
+    /// <summary>A card that is only read.</summary>
+    protected override bool OnMobileNativeBackEvent() => false;
+
     private void OnNameChanged(PlayerNameChangeEvent e) => Refresh();
 
     private void Refresh()

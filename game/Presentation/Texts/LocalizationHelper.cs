@@ -27,6 +27,9 @@ public static class LocalizationHelper
     /// <summary>What the language writes between thousands and before decimals.</summary>
     public static NumberFormatInfo NumberSigns => State.Signs ??= SignsOf(CurrentLanguage);
 
+    /// <summary>After a number.</summary>
+    public static string PercentSign => LanguageCode(CurrentLanguage) is "de" or "fr" ? "\u00A0%" : "%";
+
     private static LanguageState State => Session.Current.Get<LanguageState>();
 
     public static void Init()

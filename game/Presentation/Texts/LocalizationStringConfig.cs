@@ -3,17 +3,31 @@ using System.Text.Json;
 
 namespace Festival.Game.Presentation;
 
-/// <summary>All texts of the game by their keys. What a language lacks is shown in the fallback language.</summary>
+/// <summary>
+/// All texts of the game by their keys. What a language lacks is shown in the fallback language.
+/// A text that speaks of adverts has a twin, called ..._NoAds, for players who have none.
+/// </summary>
 public static class LocalizationStringConfig
 {
     private static readonly ConcurrentDictionary<(string Folder, string Language), Dictionary<string, string>> Loaded = new();
 
-    public static string? GetCurrentText(string key, string? defaultText = null) => GetText(key, LocalizationHelper.CurrentLanguage, defaultText);
+    private const string Twin = "_NoAds";
+
+    // Found without gluing its key together: texts are asked for all the time.
+    private static readonly ConcurrentDictionary<Dictionary<string, string>, Dictionary<string, string>> Twins = new();
+
+    private static bool HasAdverts => !App.Exists || !App.Instance.AccountManager.IsNoAds();
+
+    public static string? GetCurrentText(string key, string? defaultText = null) =>
+        !HasAdverts && TwinsOf(Texts(LocalizationHelper.CurrentLanguage)).TryGetValue(key, out string? twin) ? twin : GetText(key, LocalizationHelper.CurrentLanguage, defaultText);
 
     public static string? GetText(string key, string language, string? defaultText = null) =>
         Find(key, language) ?? Find(key, LocalizationConfig.Instance.FallbackLanguage) ?? defaultText;
 
     private static string? Find(string key, string language) => Texts(language).TryGetValue(key, out string? text) && text != "" ? text : null;
+
+    private static Dictionary<string, string> TwinsOf(Dictionary<string, string> texts) => Twins.GetOrAdd(texts, static texts =>
+        texts.Where(static text => text.Key.EndsWith(Twin)).ToDictionary(static text => text.Key[..^Twin.Length], static text => text.Value));
 
     private static Dictionary<string, string> Texts(string language) => Loaded.GetOrAdd((Session.Current.Options.ContentFolder, language), static source =>
     {

@@ -5,8 +5,11 @@ public sealed class AutoHideUI : Component
 {
     private float _left;
 
-    public void ShowWithTime(float seconds)
+    /// <param name="resetTime">Off: what is there already goes when it would have gone.</param>
+    public void ShowWithTime(float seconds, bool resetTime = true)
     {
+        if (Object.ActiveSelf && !resetTime)
+            return;
         _left = seconds;
         Object.SetActive(true);
     }

@@ -29,6 +29,13 @@ public sealed class ChapterDetailPage : UIPage
 
     protected override void OnOpenAfter() => animation.Restart();
 
+    protected override bool OnMobileNativeBackEvent()
+    {
+        if (btnGoto.Interactable)
+            OnGoClick();
+        return false;
+    }
+
     /// <summary>A note shows where the list can be found from now on.</summary>
     private void OnGoClick()
     {

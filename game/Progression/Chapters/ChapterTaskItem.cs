@@ -29,7 +29,7 @@ public sealed class ChapterTaskItem : TaskItem
     {
         // The list is laid out anew when the page closes.
         int questId = Model!.QuestId;
-        Chapters.RedirectUIByQuest(questId);
-        App.Instance.WeakGuideManager.CheckAndStartWeakGuide(questId);
+        if (Chapters.RedirectUIByQuest(questId))
+            App.Instance.WeakGuideManager.CheckAndStartWeakGuide(questId);
     }
 }

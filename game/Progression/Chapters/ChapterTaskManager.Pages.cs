@@ -21,18 +21,22 @@ public sealed partial class ChapterTaskManager
     public void ExitChapterDetailPage() => Pages.TryClosePage(UIPageId.ChapterDetailPage);
 
     /// <summary>The go button of a quest.</summary>
-    public void RedirectUIByQuest(int questId)
+    /// <returns>False when the player can't get there yet, and has been told why.</returns>
+    public bool RedirectUIByQuest(int questId)
     {
         if (_quests.Find(quest => quest.QuestId == questId) is not { } quest)
-            return;
+            return false;
         int mapId = GetCurChapterData()!.MapId;
         if (quest.Goal.IsBoundToMap && mapId != CurrGameLevelId)
         {
             GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("Chapter_Task_Tips", mapId)));
-            return;
+            return false;
         }
-        ExitChapterTaskPage();
+        bool isOpen = QuestRoute.IsOpen(quest.Goal);
+        if (isOpen)
+            ExitChapterTaskPage();
         QuestRoute.Go(quest.Goal);
+        return isOpen;
     }
 
     /// <summary>Whether a daily task has a go button.</summary>
@@ -43,7 +47,8 @@ public sealed partial class ChapterTaskManager
     {
         if (!IsTaskCanRedirect(task))
             return;
-        ExitChapterTaskPage();
+        if (QuestRoute.IsOpen(Deeds.Of(task.Purpose)))
+            ExitChapterTaskPage();
         QuestRoute.Go(Deeds.Of(task.Purpose));
     }
 

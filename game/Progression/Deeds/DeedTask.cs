@@ -39,10 +39,11 @@ public abstract class DeedTask : QuestModel
 
     public string GetLocalizedDesc() => UiUtility.GetText(_row.DescIdt, TargetNumber);
 
-    /// <summary>Leaves all pages for the place where it is done.</summary>
+    /// <summary>Leaves all pages for the place where it is done, or says when that opens.</summary>
     public void Go()
     {
-        SingerUIUtility.CloseAllPageExceptMainPage();
+        if (QuestRoute.IsOpen(_row.Deed))
+            SingerUIUtility.CloseAllPageExceptMainPage();
         QuestRoute.Go(_row.Deed);
     }
 

@@ -14,9 +14,11 @@ public sealed partial class QuestManager
     {
         if (_quests.Find(quest => quest.QuestId == questId) is not { } quest)
             return;
-        ExitQuestUI();
+        bool isOpen = QuestRoute.IsOpen(quest.Goal);
+        if (isOpen)
+            ExitQuestUI();
         QuestRoute.Go(quest.Goal);
-        if (quest.Info.IfTriggerWeakGuide == true)
+        if (isOpen && quest.Info.IfTriggerWeakGuide == true)
             App.Instance.WeakGuideManager.CheckAndStartWeakGuide(quest.Goal);
     }
 }

@@ -12,7 +12,9 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
     private List<RankModel> _rankItemModelList = [];
 
     public bool IsBaseFunctionValid { get; private set; }
-    public bool MainPageEntryAttentionEnable => IsCanTaskReward();
+
+    /// <summary>Yesterday's prize may wait behind the entry, too.</summary>
+    public bool MainPageEntryAttentionEnable => IsCanTaskReward() || CheckHaveRankReward();
 
     public long PlayerRankScore => _runningRank.PlayerRankScore;
     public int PlayerIndex => _rankItemModelList.FindIndex(static row => row.IsPlayer);

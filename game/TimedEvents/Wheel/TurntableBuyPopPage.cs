@@ -12,7 +12,7 @@ public sealed class TurntableBuyPopPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        DiscountDesc.Value = $"{TurntableSystemConfig.Instance.WheelGiftDiscount}%";
+        DiscountDesc.Value = FormatUtility.FormatPercent(TurntableSystemConfig.Instance.WheelGiftDiscount);
         TextTickets.Value = TurntableSystemConfig.Instance.WheelGiftRewardValue.ToString();
         btnBuy.Offer(IAPId.RaffleTicket, onSuccess: OnBought);
     }

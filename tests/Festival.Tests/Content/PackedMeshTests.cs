@@ -21,6 +21,15 @@ public sealed class PackedMeshTests
     }
 
     [Fact]
+    public void A_piece_that_was_merged_leaves_nothing_in_memory()
+    {
+        int fetched = 0;
+        var piece = new MeshData("piece", 1, default, () => (new MeshVertex[++fetched], []));
+        Assert.Single(MeshData.Merge("area", [(piece, Vector3.One)])[0].Vertices);
+        Assert.Equal(2, piece.Vertices.Length);
+    }
+
+    [Fact]
     public void No_map_fills_the_disk() =>
         Assert.All(new DirectoryInfo(Path.Combine(ContentFolder.Find(), "world")).GetFiles("*.scene"), file => Assert.InRange(file.Length, 1, LargestMap));
 }

@@ -49,6 +49,7 @@ public sealed class BootTests
         using (var game = GameHost.Start(new() { SkipGuides = true, SaveFolder = folder }))
         {
             App.Instance.AccountManager.AddDiamond(5, true);
+            game.Session.Get<RecordFiles>().Flush();
             game.Wait(RecordConfig.Instance.BackupInterval + 10);
             App.Instance.AccountManager.AddDiamond(5, true);
         }

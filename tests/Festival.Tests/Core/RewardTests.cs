@@ -80,4 +80,32 @@ public sealed class RewardTests
 
         static UIPageId? LandingPage() => FlyItemTargets.Find(FlyEffectsType.Diamond, "diamond")?.GetComponentInParent<UIPage>()?.ID;
     }
+
+    [Fact]
+    public void Every_currency_can_be_given_and_is_there_in_the_morning()
+    {
+        Assert.Equal(Enum.GetValues<CurrencyType>(), Currencies.Select(static kind => kind.Currency).Distinct().Order());
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        RewardManager.Pay(ETransactionName.Debug, Currencies.Select(static kind => new CommonRewardData { RewardType = kind.Reward, Value = 900 }));
+        var evening = Balances();
+        using var morning = game.Reopen(TimeSpan.FromMinutes(1));
+        Assert.All(evening.Zip(Balances()), static pair => Assert.InRange(pair.Second, pair.First, long.MaxValue));
+
+        static List<long> Balances() => [.. Enum.GetValues<CurrencyType>().Select(static kind => App.Instance.AccountManager.GetBalance(kind))];
+    }
+
+    [Fact]
+    public void A_reward_that_nobody_grants_is_not_shown()
+    {
+        // Features that are bought, and money of one feature.
+        CommonRewardType[] paidElsewhere = [CommonRewardType.GiftPack, CommonRewardType.Collection, CommonRewardType.BattlePass1Premium, CommonRewardType.BattlePass1Luxury,
+            CommonRewardType.FavoritesCoin, CommonRewardType.EndPosition];
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        foreach (var kind in Enum.GetValues<CommonRewardType>())
+        {
+            var paid = RewardManager.Pay(ETransactionName.Debug, [new CommonRewardData { RewardType = kind, Value = 1 }]);
+            Assert.Equal((kind, paidElsewhere.Contains(kind) ? 0 : 1), (kind, paid.Count));
+            Assert.Equal((kind, 1 - paid.Count), (kind, game.TakeErrors().Length));
+        }
+    }
 }

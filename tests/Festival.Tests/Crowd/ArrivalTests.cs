@@ -75,4 +75,14 @@ public sealed class ArrivalTests
             return vehicle;
         }
     }
+
+    [Fact]
+    public void Nobody_begins_as_a_shadow_without_a_figure()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        FullFestival.Build(level: 1);
+        StageAiFlow.InitNew(new(1010, 12), needToQueue: false, spawnCount: 60);
+        game.Frame();
+        Assert.DoesNotContain(CrowdActor.AllActorList, static visitor => visitor.IsModelVisible && visitor.CurrentGpuAnim.Clip == null);
+    }
 }

@@ -67,4 +67,35 @@ public sealed class FullScreenPopupTests
             return App.Instance.UIManager.TryClosePage(UIPageId.SettingPage) && game.RunUntil(() => !Popups.IsPopupInQueue(UIPageId.SettingPage), 1);
         }
     }
+
+    [Fact]
+    public void After_Welcome_back_one_page_more_opens_by_itself()
+    {
+        using var evening = GameHost.Start(new() { SkipGuides = true });
+        evening.Run(2);
+        App.Instance.SimManager.AddCash(1);
+        using var game = evening.Reopen(TimeSpan.FromHours(10));
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsThisPageTopmost(UIPageId.OfflineEarningsPage));
+        Popups.AddPopupEventRuntime(new() { Id = 1, TargetPage = UIPageId.SettingPage, Sort = 3 });
+        Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.LanguagePage, Sort = -1 });
+        foreach (var expected in new[] { UIPageId.OfflineEarningsPage, UIPageId.LanguagePage })
+        {
+            Assert.True(App.Instance.UIManager.IsThisPageTopmost(expected), $"{expected} is not on top.");
+            App.Instance.UIManager.ClosePage(expected);
+            game.Run(2);
+        }
+        Assert.True(App.Instance.UIManager.IsMainPage);
+
+        // What the player himself has asked for comes all the same, and later on so does everything else.
+        Popups.AddPopupEventRuntime(new() { Id = 3, TargetPage = UIPageId.SettingPage, CanPopOutsideMainPage = true });
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.TryClosePage(UIPageId.SettingPage));
+        game.Wait(130);
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        game.Run(1);
+        Popups.AddPopupEventRuntime(new() { Id = 4, TargetPage = UIPageId.LanguagePage, Sort = -1 });
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.LanguagePage));
+    }
 }

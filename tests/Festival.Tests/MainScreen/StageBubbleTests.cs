@@ -25,7 +25,7 @@ public sealed class StageBubbleTests
         using var game = StartWithStage();
         Assert.True(game.RunUntil(() => IsAsking, 2));
         Assert.True(game.RunUntil(() => !IsAsking, 7));
-        Map.MainCamera!.DirectSet(new(40, 0, 40), 10);
+        Map.MainCamera!.DirectSet(new(38, 0, -17), 10);
         MessageSystem.Send(new StandWaitLeaveGuideDrawingBubbleEvent());
         game.Run(0.5);
         game.Tap("MainPage/guideDrawingBtn");
@@ -66,8 +66,10 @@ public sealed class StageBubbleTests
     {
         using var game = StartWithStage(star: 1);
         Assert.True(game.WaitUntil(() => Map.SimTimeHour == 11, 60));
-        Map.MainCamera!.DirectSet(new(40, 0, 40), 10);
+        Map.MainCamera!.DirectSet(new(38, 0, -17), 10);
         game.Run(1);
+        var bubble = ((AccomplishedToastPage)App.Instance.UIManager.GetPage(UIPageId.AccomplishedToastPage)!).HideQualityBubble;
+        Assert.False(((MainPage)App.Instance.UIManager.GetPage(UIPageId.MainPage)!).Covers(bubble.BtnMain.Bounds));
         game.Tap("AccomplishedToastPage/BtnMain");
         game.Run(2);
         Assert.True(Map.MainCamera.CheckPointInCamera(Map.DevZoneMap[Stage].Object.Position));

@@ -53,6 +53,20 @@ public sealed class ChapterTests
     }
 
     [Fact]
+    public void The_way_to_a_locked_area_tells_what_it_waits_for_and_keeps_the_list_open()
+    {
+        const int Wheel = 1014;
+        using var game = Play(BuildArea, Wheel, []);
+        Assert.Equal(DevZoneState.NotActive, Map.DevZoneMap[Wheel].State);
+        Chapters.EnterChapterTaskPage();
+        game.Run(1);
+        Assert.False(Chapters.RedirectUIByQuest(Branch));
+        game.Run(1);
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.ChapterTaskPage));
+        Assert.Contains(game.Texts(), text => text.Contains(UiUtility.GetText(Map.DevZoneMap[Wheel].Info.IdtName)) && text != Quest.GetQuestDescStr());
+    }
+
+    [Fact]
     public void A_reward_is_paid_once_however_fast_the_player_taps()
     {
         using var game = Play(PlayerLevelReach, null, [1]);

@@ -23,9 +23,17 @@ public sealed class PassAndFundTests
         for (int i = 0; i < 2; i++)
             Map.ClaimBattlePassReward(1, PassTrack.Free, App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object);
         Assert.Equal(albums + Map.BattlePassRows[0].FreeReward.Value, Wallet.GetAlbum);
+        for (int i = 0; i < 9 && !IsTold(); i++)
+        {
+            late.Back();
+            late.Run(1);
+        }
+        Assert.True(IsTold());
 
         using var tooLate = late.Reopen(TimeSpan.FromDays(terms.DelayCloseDay));
         Assert.Equal((BattlePassOpenState.Closed, -1, 0), (Map.GetBattlePassOpenState(), Map.GetFirstCanGetBattlePassLevel(), Map.AddBattlePassExp(exp)));
+
+        bool IsTold() => late.Texts().Contains(UiUtility.GetText("SeasonPass_Over"));
     }
 
     [Fact]
@@ -64,7 +72,13 @@ public sealed class PassAndFundTests
         Stars()[0].btnStar.Click();
         Assert.Equal(StoreConfig.Instance.BattlePassBaseExp, Map.BattlePassLevelExp);
 
+        // Whoever is paid to pick them up waits until the player can see it.
         Map.ResetAutoCollectStarEndTime();
+        App.Instance.UIManager.OpenPage(UIPageId.DataStatisticsPage);
+        game.Run(3);
+        Assert.NotEmpty(Stars());
+        App.Instance.UIManager.ClosePage(UIPageId.DataStatisticsPage);
+        game.CloseOffers();
         game.Run(3);
         Assert.Empty(Stars());
         Assert.Equal(3 * StoreConfig.Instance.BattlePassBaseExp, Map.BattlePassLevelExp);

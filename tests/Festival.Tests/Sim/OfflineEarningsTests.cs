@@ -36,6 +36,17 @@ public sealed class OfflineEarningsTests
     }
 
     [Fact]
+    public void The_larger_a_festival_the_longer_it_earns_alone()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        double young = Map.GetMaxOfflineTime();
+        FullFestival.Build();
+        game.Run(1);
+        Assert.InRange(young, SimConfig.Instance.OfflineEarningsTriggerTime * 60, Map.GetMaxOfflineTime() / 2);
+        Assert.Equal(SimConfig.Instance.OfflineEarningsBaseMaxTime * 60, Map.GetMaxOfflineTime());
+    }
+
+    [Fact]
     public void A_second_absence_loses_nothing_of_the_first()
     {
         using var game = GameHost.Start(SteadyIncome);

@@ -103,7 +103,7 @@ public sealed class TourTests
             ShowActionRecord = [new() { CurrentState = state, ActionStartTimeStamp = AppTimeUtil.GetNow(), AssignedMusicianIds = [musician] }],
         };
         // The second belongs to another level's map, the first to none.
-        Tour.Load(new() { HasWorldTourSystemUnlock = true, Level = 1, ActiveActions = [Concert(99, Running, 1), Concert(201, Running, 2), Concert(101, Running, 987)] });
+        Tour.Load(new() { HasWorldTourSystemUnlock = true, Level = 1, ActiveActions = [Concert(99, Running, 1), Concert(201, Running, 2), Concert(101, Running, 987), Concert(101, WaitingTrigger, 3)] });
         long albums = Wallet.GetAlbum;
         Tour.EnterWorldTourFunction();
         game.Run(1);
@@ -282,7 +282,7 @@ public sealed class TourTests
         for (int second = 0; second < 14 * 60; second += 10)
         {
             game.Wait(10);
-            Assert.All(buses, bus => Assert.All(buses, other => Assert.True(bus == other || Vector2.Distance(bus.At, other.At) > 60, $"Two buses meet at {bus.At} after {second} seconds.")));
+            Assert.All(buses, bus => Assert.All(buses, other => Assert.True(bus == other || Vector2.Distance(bus.At, other.At) > 80, $"Two buses meet at {bus.At} after {second} seconds.")));
         }
         Assert.All(buses.Zip(start), bus => Assert.NotEqual(bus.Second, bus.First.At));
     }
