@@ -32,7 +32,7 @@ void main() {
   dark = haze(hushed(mix(shade(color.rgb, n, ao, 0.0, kind.x, vec3(0.0)), tint.rgb, tint.a), position), height);
   lit = haze(hushed(mix(shade(color.rgb, n, ao, 1.0, kind.x, vec3(0.0)), tint.rgb, tint.a), position), height);
   lamp = haze(hushed(lamplight(color.rgb, n.y * 0.5 + 0.5) * mix(0.6, 1.0, ao), position), height);
-  onSunMap = vec4(sunMap(position + n * 0.06), exp(-max(position.y - 1.5, 0.0) * 0.25));
+  onSunMap = vec4(sunMap(offSurface(position, n)), exp(-max(position.y - 1.5, 0.0) * 0.25));
   onGround = vec4((position.xz - area.xy) / area.z * 0.5 + 0.5,
     lampStrength() * (1.0 - min(kind.x, 1.0)) * (1.0 - tint.a), solid);
 #endif

@@ -41,6 +41,13 @@ public sealed class NavGrid
             _costs[cell] = (byte)(_ground[cell] + Crowd);
     }
 
+    /// <summary>Nobody walks here, though nothing is built.</summary>
+    public void Close(Vector3 place)
+    {
+        if (CellAt(place) is var cell and >= 0)
+            _costs[cell] = Blocked;
+    }
+
     /// <returns>-1 outside the grid.</returns>
     public int CellAt(Vector3 place)
     {

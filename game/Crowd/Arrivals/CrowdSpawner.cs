@@ -143,9 +143,10 @@ public sealed class CrowdSpawner : Component
     }
 
     /// <summary>Shows a new visitor in. Whom nobody wants goes home again.</summary>
-    public void OnSpawn(CrowdActor actor)
+    /// <param name="firstSteps">Null: the way of everybody who arrives here.</param>
+    public void OnSpawn(CrowdActor actor, List<Vector3>? firstSteps = null)
     {
-        actor.FirstSteps = _way;
+        actor.FirstSteps = firstSteps ?? _way;
         if (!_transit.TryEnter(actor))
             actor.SetAi(CrowdActorAi_Exit.New(""));
         OnSpawnEvent?.Invoke(actor);

@@ -12,11 +12,11 @@ public abstract class CrowdSpawnerEffect(CrowdSpawner owner)
     public virtual void Begin(int spawnCount) => SpawnCount = spawnCount;
     public abstract void Tick(double deltaSimTime);
 
-    protected void SpawnOne(Vector3 position, Quaternion rotation, bool isVip = false)
+    protected void SpawnOne(Vector3 position, Quaternion rotation, bool isVip = false, List<Vector3>? firstSteps = null)
     {
         SpawnCount--;
         if (CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(isVip), position, rotation) is { } actor)
-            Owner.OnSpawn(actor);
+            Owner.OnSpawn(actor, firstSteps);
     }
 
     /// <summary>Real seconds drawn from a range, in sim seconds.</summary>

@@ -66,9 +66,8 @@ public sealed class CrowdSpawnerEffect_Vehicle(CrowdSpawner owner) : CrowdSpawne
             return;
         var config = SimConfig.Instance;
         _spawnCountdown = DrawTime(config.CrowdSpawnerEffect_VehicleIntervalRange.Min, config.CrowdSpawnerEffect_VehicleIntervalRange.Max);
-        // Any of its doors that nobody and nothing stands before.
-        var place = CrowdActors.Current.FindRoom(() => Vehicle.RandomDoor(Owner.Object.Position).Position);
-        SpawnOne(place, CrowdActor.LookAlong(place - Vehicle.Position));
+        var place = CrowdActors.Current.FindRoom(() => Vehicle.RandomDoor(Owner.Object.Position, _needToParking).Position);
+        SpawnOne(place, CrowdActor.LookAlong(place - Vehicle.Position), firstSteps: _needToParking ? Vehicle.WayOut(place) : null);
         if (SpawnCount > 0)
             return;
         if (!_needToParking)

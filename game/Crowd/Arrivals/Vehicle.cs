@@ -139,14 +139,21 @@ public sealed class Vehicle
         shadows.Show(Position, new Vector2(along.X + across.X, along.Z + across.Z) * 0.62f);
     }
 
-    /// <summary>The doors on the side where somebody waits for the passengers.</summary>
-    public VehicleSpawnLocation RandomDoor(Vector3 side)
+    /// <summary>The doors on the side where somebody waits for the passengers. Of a parked car only the back ones: before it there is no way.</summary>
+    public VehicleSpawnLocation RandomDoor(Vector3 side, bool isParked)
     {
         var right = new Vector3(-Forward.Z, 0, Forward.X);
         if (Vector3.Dot(side - Position, right) < 0)
             right = -right;
-        float along = ObbSize.Y * (Session.Current.Random.Next(2) - 0.5f) * 0.55f;
+        float along = ObbSize.Y * (isParked ? -0.5f : Session.Current.Random.Next(2) - 0.5f) * 0.55f;
         return new(Position + right * (ObbSize.X / 2 + 0.35f) + Forward * along, CrowdActor.LookAlong(right));
+    }
+
+    /// <summary>From a door of a parked car along its side, and out behind it.</summary>
+    public List<Vector3> WayOut(Vector3 door)
+    {
+        float left = ObbSize.Y / 2 + Vector3.Dot(door - Position, Forward);
+        return [door - Forward * (left / 2 + 0.3f), door - Forward * (left + 0.6f)];
     }
 
     private void Begin(float speed, Vector3 position, Vector3 forward)

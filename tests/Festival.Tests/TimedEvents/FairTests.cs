@@ -16,7 +16,6 @@ public sealed class FairTests
         MessageSystem.Register<QuestCompleteEvent>(_ => quests++);
         int levels = CountLevels();
         player.Play(24 * 60);
-        int upgrades = CountLevels() - levels;
 
         var wallet = App.Instance.AccountManager;
         // He may have drawn somebody famous himself.
@@ -32,6 +31,8 @@ public sealed class FairTests
         Assert.Equal((1, 1, 1, 0), (Counters.WatchAdsCount, Counters.IAPPurchaseCount, Counters.GetMusicianACount - famousBefore, Counters.GetMusicianSCount));
         Assert.Equal((30, 1), (Counters.CostDiamondsCount - spentBefore, Counters.LoginGameDays));
         Assert.Equal(quests, Counters.MainQuestFinishCount);
+        // The last works may have ended while he watched.
+        int upgrades = CountLevels() - levels;
         Assert.Equal(upgrades, Counters.UpgradeSimBuildingCount);
         Assert.True(upgrades > 20 && shows > 0);
         Assert.InRange(Counters.CustomerNumberInStageReach, shows, shows + 1);
