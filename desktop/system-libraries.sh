@@ -1,4 +1,4 @@
-# What the game's window needs of a Linux system, for ./play and ./test. Says plainly what it cannot install.
+# What the game's window needs of a Linux system, for ./play and ./test, and how the game is started. Says plainly what it cannot install.
 
 WINDOW_LIBRARIES="libGL.so.1:libgl1 libX11.so.6:libx11-6 libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 libXinerama.so.1:libxinerama1 libXrandr.so.2:libxrandr2"
 SOUND_LIBRARIES="libasound.so.2:libasound2"
@@ -33,4 +33,17 @@ require_dotnet() {
   command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^1[0-9]\.' && return 0
   echo "The .NET SDK 10 is missing. Install it, then start again." >&2
   return 1
+}
+
+# The game as players have it, and as Festival.Bench measures its start.
+build_game() {
+  dotnet publish desktop -p:PlayHere=true -o artifacts/game -nologo -v quiet -clp:NoSummary -m:1
+}
+
+run_game() {
+  # Large pictures come into memory several times faster in large pages, and leave it when each has pages of its own.
+  export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1:glibc.malloc.mmap_threshold=4194304}
+  # Machine code may be written where it runs: guarding each of its pages takes time and 20 MB.
+  export DOTNET_EnableWriteXorExecute=${DOTNET_EnableWriteXorExecute:-0}
+  exec dotnet artifacts/game/Festival.Desktop.dll "$@"
 }

@@ -54,9 +54,6 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
         {
             CheckIsOn(facility);
             CheckIsDrawn(facility, $"f{facility.FacilityId}");
-            int wanted = Tables.TbFacility.GetOrDefault(facility.FacilityId)?.DevZone ?? 0;
-            if (!_areas.Where(area => area.FacilitieList.Contains(facility)).Select(area => area.DevZoneId).SequenceEqual([wanted]))
-                report(facility.Name, $"Area {wanted}, and no other, must list this facility.");
             if (_areas.Exists(area => IsBelow(facility.Object, area.DevZoneTransform)))
                 report(facility.Name, "The facility stands inside an area's object, which would take its places for its own.");
         }
@@ -72,6 +69,9 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
                 report(owned.First().Object.Parent!.Name, "These places belong to no area and no facility.");
             else if (owned.Any(place => place.Type == InteractionPointType.Area) && owned.All(place => place.Type != InteractionPointType.Queue))
                 report(owned.Key.Name, "Who stands about here never moves up: there is no queue.");
+        var used = places.Select(static place => place.Object.GetComponentInParent<PlacesOf>()?.FacilityId ?? place.Object.GetComponentInParent<Facility>()?.FacilityId).ToHashSet();
+        foreach (var facility in _facilities.Where(facility => IsVisited(facility.FacilityId) && !used.Contains(facility.FacilityId)))
+            report(facility.Name, $"Visitors stay at facility {facility.FacilityId} for a while, but it has no places for them.");
         foreach (var owner in scene.GetComponentsInChildren<PlacesOf>(includeInactive: true))
             if (!_areas.Exists(area => area.DevZoneId == owner.DevZoneId) && !_facilities.Exists(facility => facility.FacilityId == owner.FacilityId))
                 report(owner.Name, $"This map has no area {owner.DevZoneId} and no facility {owner.FacilityId}.");
@@ -140,6 +140,9 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
                 return;
             }
     }
+
+    private static bool IsVisited(int facility) =>
+        Tables.TbFacilityUpgrade.GetOrDefault(facility) is { } levels && levels.LevelData.Exists(static level => level.BuffList.Exists(static buff => buff is BuffInfo_InteractionTime));
 
     private static Component? OwnerOf(Component place) =>
         (Component?)place.Object.GetComponentInParent<PlacesOf>() ?? place.Object.GetComponentInParent<Upgradable>();

@@ -1,15 +1,18 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Festival.Engine;
 
-/// <summary>The card's buffers for the interface's quads.</summary>
+/// <summary>The card's buffers for the interface's quads. They take turns, and grow with what is drawn: a full list takes 12 MB.</summary>
 internal sealed unsafe class GpuQuads : IDisposable
 {
     private const int Buffers = 3;
+    private const int FirstQuads = 2048;
     private const int Float = 0x1406;
 
     private readonly uint[] _arrays = new uint[Buffers];
     private readonly uint[] _vertices = new uint[Buffers];
+    private readonly int[] _sizes = new int[Buffers];
     private readonly uint _indices;
     private int _turn;
 
@@ -21,13 +24,8 @@ internal sealed unsafe class GpuQuads : IDisposable
             corners[i] = (ushort)(i / 6 * 4 + order[i % 6]);
         for (int i = 0; i < Buffers; i++)
         {
-            Rlgl.EnableVertexArray(_arrays[i] = Rlgl.LoadVertexArray());
-            _vertices[i] = Rlgl.LoadVertexBuffer(null, InterfaceList.MaxQuads * 4 * sizeof(InterfaceVertex), true);
-            for (uint part = 0; part < 4; part++)
-            {
-                Rlgl.SetVertexAttribute(part, 4, Float, false, sizeof(InterfaceVertex), (int)part * 16);
-                Rlgl.EnableVertexAttribute(part);
-            }
+            _arrays[i] = Rlgl.LoadVertexArray();
+            Resize(i, FirstQuads * 4);
             if (i == 0)
                 fixed (ushort* first = corners)
                     _indices = Rlgl.LoadVertexBufferElement(first, corners.Length * sizeof(ushort), false);
@@ -40,6 +38,12 @@ internal sealed unsafe class GpuQuads : IDisposable
     public void Write(ReadOnlySpan<InterfaceVertex> vertices)
     {
         _turn = (_turn + 1) % Buffers;
+        if (_sizes[_turn] < vertices.Length)
+        {
+            Rlgl.UnloadVertexBuffer(_vertices[_turn]);
+            Resize(_turn, (int)BitOperations.RoundUpToPowerOf2((uint)vertices.Length));
+            Rlgl.DisableVertexArray();
+        }
         fixed (InterfaceVertex* first = vertices)
             Rlgl.UpdateVertexBuffer(_vertices[_turn], first, vertices.Length * sizeof(InterfaceVertex), 0);
     }
@@ -57,5 +61,17 @@ internal sealed unsafe class GpuQuads : IDisposable
         foreach (uint buffer in _vertices)
             Rlgl.UnloadVertexBuffer(buffer);
         Rlgl.UnloadVertexBuffer(_indices);
+    }
+
+    private void Resize(int buffer, int vertices)
+    {
+        Rlgl.EnableVertexArray(_arrays[buffer]);
+        _sizes[buffer] = vertices;
+        _vertices[buffer] = Rlgl.LoadVertexBuffer(null, vertices * sizeof(InterfaceVertex), true);
+        for (uint part = 0; part < 4; part++)
+        {
+            Rlgl.SetVertexAttribute(part, 4, Float, false, sizeof(InterfaceVertex), (int)part * 16);
+            Rlgl.EnableVertexAttribute(part);
+        }
     }
 }

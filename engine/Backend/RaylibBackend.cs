@@ -189,7 +189,8 @@ public sealed unsafe class RaylibBackend : IBackend
         long step = Stopwatch.Frequency / TargetFrameRate;
         _nextFrame += step;
         long now = Stopwatch.GetTimestamp();
-        if (now > _nextFrame + step)
+        // What is on its way to the card comes with the frames, and somebody may be waiting for it.
+        if (now > _nextFrame + step || IsPreparing)
             _nextFrame = now;
         while ((now = Stopwatch.GetTimestamp()) < _nextFrame)
         {

@@ -59,8 +59,6 @@ internal sealed unsafe partial class RaylibRenderer
             DrawQuads(list, shared, pass, area, area);
             return;
         }
-        if (_tiles.Changed.Count > 0)
-            DrawChanged(list, shared, pass, area);
         Use(Copying(_interface), shared, pass, area);
         foreach (var (part, _) in _tiles.Filled)
         {
@@ -70,8 +68,13 @@ internal sealed unsafe partial class RaylibRenderer
         }
     }
 
-    private void DrawChanged(InterfaceList list, ShaderValues shared, RenderPass pass, Rect area)
+    /// <summary>Once all pictures in it are there, and before the map: other threads finish it while this one is busy with that.</summary>
+    private void DrawChanged(ShaderValues shared)
     {
+        if (_keptPass is not { Commands: [{ Interface: { } list, Material: var material }] } pass || _tiles.Changed.Count == 0)
+            return;
+        var area = new Rect(0, 0, _interface.Width, _interface.Height);
+        Use(material, shared, pass, area);
         Rlgl.EnableFramebuffer(_textures.Target(_interface).Framebuffer);
         Rlgl.Viewport(0, 0, _interface.Width, _interface.Height);
         Rlgl.ClearColor(0, 0, 0, 0);
@@ -80,11 +83,8 @@ internal sealed unsafe partial class RaylibRenderer
         {
             Clip(part);
             Rlgl.ClearScreenBuffers();
-            DrawQuads(list, shared, pass, new(0, 0, area.Width, area.Height), part, firstQuad);
+            DrawQuads(list, shared, pass, area, part, firstQuad);
         }
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
-        Clip(area);
     }
 
     /// <param name="area">What the list covers, in pixels.</param>

@@ -75,10 +75,16 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
+        bool isInterfaceReady = false;
         for (int i = 0; i < graphics.Passes.Count; i++)
         {
             if (graphics.Passes[i].Order == RenderOrder.Light)
                 _still?.Forget();
+            if (!isInterfaceReady && graphics.Passes[i].Target == null)
+            {
+                isInterfaceReady = true;
+                DrawChanged(graphics.SharedValues);
+            }
             // Light and pictures are drawn once and kept, whether the window can be seen or not.
             if (graphics.Passes[i].Target != null || !screen.Window.IsMinimized)
                 Draw(graphics.Passes[i], graphics.SharedValues, screen);
@@ -92,6 +98,8 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
             (_fading, _fadingLook) = (null, null);
             _meshes.FreeOrphans();
             _textures.FreeOrphans();
+            if (isSoftware)
+                SoftwareDriver.ReturnMemory();
         }
         return true;
     }

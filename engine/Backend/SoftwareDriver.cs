@@ -26,7 +26,21 @@ internal static class SoftwareDriver
         }
     }
 
+    /// <summary>It draws from the same memory as the game. What the start has left free there goes back to the system.</summary>
+    public static void ReturnMemory()
+    {
+        try
+        {
+            malloc_trim(0);
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Other libraries than GNU's return it by themselves.
+        }
+    }
+
     private static bool HasRenderNode() => Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any();
 
     [DllImport("libGL.so.1")] private static extern nint glGetString(int name);
+    [DllImport("libc.so.6")] private static extern int malloc_trim(nint keep);
 }

@@ -39,6 +39,9 @@ internal sealed class PathShaper
                 _corners.Add(grid.CenterOf(cells[at]));
         }
         _corners.Add(grid.CenterOf(cells[^1]));
+        // He may stand at the very edge of his cell, and so behind a corner.
+        if (grid.IsFree(_corners[0]) && float.IsInfinity(grid.CostOfLine(_corners[0], _corners[1])))
+            _corners.Insert(1, grid.CenterOf(cells[0]));
     }
 
     private static int FarthestStraight(NavGrid grid, List<int> cells, int from)

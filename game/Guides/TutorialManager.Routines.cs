@@ -37,6 +37,7 @@ public sealed partial class TutorialManager
     /// <summary>Somebody talks to the player. The festival waits, unless the record says otherwise.</summary>
     public IEnumerator Dialog(TutorialDialog dialog)
     {
+        Tutorial_Dialog.Prepare(dialog);
         yield return new WaitForRealSeconds(dialog.DelayTime);
         _pauseGame_Dialog = !dialog.IsContinueGame;
         UpdatePauseGameState();

@@ -62,18 +62,17 @@ public abstract class AreaPage : DataPage<AreaPage, DevZone>
         SwitchButton_Right.Clicked += OnRightClick;
         RequirementTip.OnGoTo_Start += OnGoToStart;
         RequirementTip.OnGoTo_End += OnGoToEnd;
+        Session.Current.Screen.Resized += OnResized;
     }
 
     protected override void OnOpenBefore()
     {
         _currentSimLevelScoreCache = Sim.CurrentSimLevelScore;
         Init(Data);
-        Session.Current.Screen.Resized += OnResized;
     }
 
     protected override void OnCloseBefore()
     {
-        Session.Current.Screen.Resized -= OnResized;
         (IsShown, _requirementTipGoToEndNeedClose) = (false, false);
         ModelHighlightPreview.HideAll();
         DevZone.OnExitSelectedUi();

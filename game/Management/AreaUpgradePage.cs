@@ -3,6 +3,9 @@ namespace Festival.Game.Management;
 /// <summary>A page of a built area, with the button that everything else on it leads up to.</summary>
 public abstract class AreaUpgradePage : AreaPage
 {
+    /// <summary>Where "Build" was stands "Upgrade" now: a finger that is still tapping buys nothing more.</summary>
+    private const double SecondsAfterBuilding = 0.6;
+
     public Button UpgradeButton = null!;
     public Text UpgradeButton_Text = null!;
     public SceneObject UpgradeButton_Price = null!;
@@ -15,9 +18,6 @@ public abstract class AreaUpgradePage : AreaPage
     public Sequence UpgradeButton_Effect = null!;
     public SceneObject MaxLevelUi = null!;
     public Button MaxLevelButton = null!;
-
-    /// <summary>Where "Build" was stands "Upgrade" now: a finger that is still tapping buys nothing more.</summary>
-    private const double SecondsAfterBuilding = 0.6;
 
     private bool _isCurrSelectTargetCanUpgrade;
     private (Upgradable? What, double Until) _justBuilt;

@@ -34,7 +34,7 @@ public sealed class LikesCollectManager : IRecorderHandler
 
     public void Init()
     {
-        if (GameBranchConfig.Instance.GameVersionBranch != GameBranchFlag.A)
+        if (GameBranchConfig.HasJars)
             return;
         _isInit = true;
         MessageSystem.Register<DevZoneApplyStateChangeEvent>(OnAreaChanged);

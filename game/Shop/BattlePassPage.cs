@@ -94,8 +94,8 @@ public sealed class BattlePassPage : UIPage
     {
         shopPageTopInfo.UpdateStates();
         _lessons.Show();
-        paneAlbum.SetActive(GameBranchConfig.Instance.GameVersionBranch == GameBranchFlag.B);
-        paneLikes.SetActive(GameBranchConfig.Instance.GameVersionBranch == GameBranchFlag.A);
+        paneAlbum.SetActive(GameBranchConfig.HasJars);
+        paneLikes.SetActive(!GameBranchConfig.HasJars);
         // A head, the levels and the ends of the ribbons: a level stands at its own index.
         rowList.Show(Sim.BattlePassRows.Count + 2, FillRow, static index =>
             index == 0 ? "battle_pass_head" : index <= Sim.BattlePassRows.Count ? "battle_pass_level" : "battle_pass_end");

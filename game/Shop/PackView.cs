@@ -5,7 +5,7 @@ internal static class PackView
 {
     public static void ShowDiscount(ShopPack pack, SceneObject pane, Text text)
     {
-        pane.SetActive(pack.Discount > 0);
+        pane.SetActive(pack is { Discount: > 0, IsSoldOut: false });
         text.Value = FormatUtility.FormatPercent(-pack.Discount);
     }
 

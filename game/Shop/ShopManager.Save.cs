@@ -32,7 +32,8 @@ public sealed partial class ShopManager
         Replace(_iapBuyTimes, record.iapBuyTimes, static row => row.iapId, static row => row.count);
         Replace(_giftPacksBuyCountLeft, record.giftPacksBuyCountLeft, static row => row.id, static row => row.count);
         Replace(_unlockRecords, record.ShopPackUnlockRecords, static row => row.PackId, static row => row);
-        Replace(_pushRecords, record.ShopPackPushRecords, static row => row.PackId, static row => row);
+        // The clock may have been ahead then. Until that day no pack would come.
+        Replace(_pushRecords, record.ShopPackPushRecords, static row => row.PackId, static row => row with { LastPushTimeStamp = Math.Min(row.LastPushTimeStamp, AppTimeUtil.GetNow()) });
     }
 
     public void GiveBack(GameRecord record, LostTime lost)

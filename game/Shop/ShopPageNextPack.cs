@@ -4,6 +4,12 @@ namespace Festival.Game.Shop;
 public sealed class ShopPageNextPack : ShopPagePaneCellItem
 {
     public Text textLevel = null!;
+    public Text textProgress = null!;
 
-    protected override void Refresh() => textLevel.Value = UiUtility.GetText(Pane.PaneId == ShopPagePaneId.Assistant ? "ShopPage_NextAssistant" : "ShopPage_NextPack", Shop.NextPackLevel(Pane.PaneId) ?? 0);
+    protected override void Refresh()
+    {
+        int level = Shop.NextPackLevel(Pane.PaneId) ?? 0;
+        textLevel.Value = UiUtility.GetText(Pane.PaneId == ShopPagePaneId.Assistant ? "ShopPage_NextAssistant" : "ShopPage_NextPack", level);
+        textProgress.Value = $"{App.Instance.AccountManager.GlobalPlayerLevel}/{level}";
+    }
 }

@@ -66,6 +66,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         MessageSystem.Register<ShowStartEventData>(OnShowStart);
         MessageSystem.Register<ShowLifeCycleEndEventData>(OnShowEnd);
         MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        Session.Current.Screen.Resized += RefreshShelf;
     }
 
     protected override void OnDisable()
@@ -73,6 +74,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         MessageSystem.UnRegister<ShowStartEventData>(OnShowStart);
         MessageSystem.UnRegister<ShowLifeCycleEndEventData>(OnShowEnd);
         MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        Session.Current.Screen.Resized -= RefreshShelf;
         App.Instance.RTRecordingManager.EndRecording(RTRecordingGroupID.ShowSchedule);
     }
 
@@ -102,12 +104,10 @@ public sealed partial class ShowScheduleNewPage : UIPage
             StageTabs[i].SetData(i < stages.Count ? stages[i] : null, SwitchToStageByPlayer);
         SwitchToStage(stages[0].Id, IsTab: true);
         RefreshShelf();
-        Session.Current.Screen.Resized += RefreshShelf;
     }
 
     protected override void OnCloseBefore()
     {
-        Session.Current.Screen.Resized -= RefreshShelf;
         _editingModel = null;
         _incomeTween?.Kill();
         SingerUIUtility.TryShowTopInfoPage();

@@ -107,7 +107,7 @@ public sealed partial class StageManager
     /// <summary>Only orders ask for mood.</summary>
     private void ShowStorages()
     {
-        if (GameBranchConfig.Instance.GameVersionBranch != GameBranchFlag.B)
+        if (!GameBranchConfig.HasJars)
             return;
         foreach (var storage in Map.FindOnMap<StageStorageController>())
             if (TryGetStageModel(storage.StageId, out var stage))

@@ -5,9 +5,6 @@ public sealed partial class DevZone : Upgradable
 {
     public int DevZoneId;
 
-    /// <summary>What stands in it.</summary>
-    public List<Facility> FacilitieList = [];
-
     /// <summary>Holds its looks, its places for visitors and its effects.</summary>
     public SceneObject DevZoneTransform = null!;
 
@@ -44,6 +41,9 @@ public sealed partial class DevZone : Upgradable
     public DevZoneInfo Info { get; private set; } = null!;
     public DevZoneUpgradeInfo UpgradeInfo { get; private set; } = null!;
     public DevZoneRecordState RecordState { get; private set; } = new();
+
+    /// <summary>What stands in it, in the table's order.</summary>
+    public List<Facility> FacilitieList { get; } = [];
     public Dictionary<int, Facility> FacilityMap { get; } = [];
 
     // Its neighbours on the pages; none when it is alone.
@@ -87,7 +87,6 @@ public sealed partial class DevZone : Upgradable
         _upgradeEffect = FindEffect("UpgradeEffect");
         _maxLevelEffect = FindEffect("MaxLevelEffect");
         CollectInteractionPoints(DevZoneTransform, includeInactive: false);
-        FacilitieList = [.. FacilitieList.OrderBy(facility => TableManager.Tables.TbFacility.Get(facility.FacilityId).Sort)];
         foreach (var facility in FacilitieList)
         {
             FacilityMap.Add(facility.FacilityId, facility);

@@ -182,6 +182,9 @@ public sealed partial class SimManager
         SpecialDevZoneMap.Clear();
         DevZoneUiSwitchMap.Clear();
         var areas = FindOnMap<DevZone>();
+        var facilities = FindOnMap<Facility>().ToLookup(static facility => TableManager.Tables.TbFacility.Get(facility.FacilityId).DevZone);
+        foreach (var area in areas)
+            area.FacilitieList.AddRange(facilities[area.DevZoneId].OrderBy(static facility => TableManager.Tables.TbFacility.Get(facility.FacilityId).Sort));
         foreach (var places in FindOnMap<PlacesOf>())
             places.Join(areas);
         foreach (var pieces in FindOnMap<PiecesOf>())

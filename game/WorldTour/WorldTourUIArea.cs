@@ -31,6 +31,8 @@ public sealed class WorldTourUIArea : Component
 
     private static WorldTourManager Tour => App.Instance.WorldTourManager;
 
+    private Image Picture => (Image)Object.Widget!;
+
     public WorldTourUIShowAction? FindShow(int id) => _shows.Find(place => place.Id == id);
     public WorldTourUIAdShowAction? FindAdShow(int id) => _adShows.Find(place => place.Id == id);
 
@@ -74,7 +76,11 @@ public sealed class WorldTourUIArea : Component
 
     protected override void OnDisable() => Session.Current.Screen.Resized -= Lay;
 
-    private Image Picture => (Image)Object.Widget!;
+    protected override void LateUpdate()
+    {
+        float cut = Session.Current.Screen.IsWide ? 0 : Math.Max(0, Picture.Bounds.Height - CanvasRoot.Current.Size.Y);
+        Picture.Offset = new(0, -LowerShare * cut / 2);
+    }
 
     /// <summary>In the middle of a slim window, or as wide as a wide one.</summary>
     private void Lay()
@@ -85,15 +91,5 @@ public sealed class WorldTourUIArea : Component
         Picture.Source = screen.IsWide ? WidePicture : _picture;
         Picture.Scale = new(screen.IsWide ? Math.Min(1, screen.Whole.Width / WidePlaces) : 1);
         Road.Lay(screen.IsWide, _shows);
-    }
-
-    protected override void LateUpdate()
-    {
-        if (Session.Current.Screen.IsWide)
-        {
-            Picture.Offset = default;
-            return;
-        }
-        Picture.Offset = new(0, -LowerShare * Math.Max(0, Picture.Bounds.Height - CanvasRoot.Current.Size.Y) / 2);
     }
 }

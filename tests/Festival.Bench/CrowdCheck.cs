@@ -11,7 +11,7 @@ internal static class CrowdCheck
     public static void Run(string[] args)
     {
         int minutes = args.Length > 0 ? int.Parse(args[0]) : 10;
-        Console.WriteLine($"{"",-16}{"visitors",10}{"meetings",10}{"longest",10}   {"where",-14}{"in things",10}");
+        Console.WriteLine($"{"",-16}{"visitors",10}{"meetings",10}{"longest",10}   {"where",-14}{"in a thing",12}");
         for (int map = 1; map <= 3; map++)
             foreach (int level in (ReadOnlySpan<int>)[1, 4, 8])
                 Watch(map, level, minutes);
@@ -26,7 +26,6 @@ internal static class CrowdCheck
             game.Frame(Frame);
             watch.Look(Frame);
         }
-        string thing = watch.InThings > 0 ? $" at {watch.PlaceInThing:0}" : "";
-        Console.WriteLine($"Map {map}, level {level,-3}{CrowdActor.AllActorList.Count,10}{watch.Meetings,10}{watch.Longest.Seconds,9:0.0}s   {watch.Longest.Place,-14:0}{watch.InThings,10}{thing}");
+        Console.WriteLine($"Map {map}, level {level,-3}{CrowdActor.AllActorList.Count,10}{watch.Meetings,10}{watch.Longest.Seconds,9:0.0}s   {watch.Longest.Place,-14:0}{watch.LongestInThing.Seconds,11:0.0}s   {watch.LongestInThing.Place:0}");
     }
 }

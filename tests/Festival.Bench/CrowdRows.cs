@@ -19,13 +19,20 @@ internal sealed class CrowdRows : BenchRows
             string name = $"Frame of a full map, {visitors} visitors";
             if (!IsAsked(name))
                 continue;
-            var took = new double[Frames];
-            Array.Fill(took, double.MaxValue);
-            long allocated = 0;
-            for (int i = 0; i < Games; i++)
-                allocated = Play(visitors, took);
+            var (took, allocated) = PlayFrames(visitors);
             Print(name, took, allocated);
         }
+    }
+
+    /// <returns>Milliseconds of each frame, and the bytes that all of them have allocated.</returns>
+    public static (double[] Took, long Allocated) PlayFrames(int visitors)
+    {
+        var took = new double[Frames];
+        Array.Fill(took, double.MaxValue);
+        long allocated = 0;
+        for (int i = 0; i < Games; i++)
+            allocated = Play(visitors, took);
+        return (took, allocated);
     }
 
     /// <returns>The bytes that all frames have allocated.</returns>

@@ -21,6 +21,9 @@ switch (args)
     case ["crowd", .. var length]:
         CrowdCheck.Run(length);
         break;
+    case ["figures"]:
+        Figures.Run();
+        break;
     case ["picture", var file]:
         TitlePicture.Take(file);
         break;

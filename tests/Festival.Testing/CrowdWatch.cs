@@ -20,8 +20,8 @@ public sealed class CrowdWatch
     private readonly List<Vector3> _seats = [.. SimManager.Instance.FindOnMap<InteractionPoint>().Where(static place => place.AnimGroupList.Contains("sit")).Select(static place => place.Object.Position)];
     private readonly Dictionary<(int X, int Z), List<CrowdActor>> _cells = [];
     private readonly Dictionary<(CrowdActor, CrowdActor), (double Seconds, int Look)> _pairs = [];
-    private readonly HashSet<CrowdActor> _inThings = [];
-    private int _look;
+    private readonly Dictionary<CrowdActor, (double Seconds, int Look)> _inThings = [];
+    private int _look = 1;
 
     /// <summary>Pairs that were inside each other at some time, if only for a moment.</summary>
     public int Meetings { get; private set; }
@@ -29,11 +29,8 @@ public sealed class CrowdWatch
     /// <summary>The longest time that two have been inside each other, and where.</summary>
     public (double Seconds, Vector3 Place) Longest { get; private set; }
 
-    /// <summary>How many have been inside a thing.</summary>
-    public int InThings => _inThings.Count;
-
-    /// <summary>Where it was the last time.</summary>
-    public Vector3 PlaceInThing { get; private set; }
+    /// <summary>The longest time that somebody has been inside a thing, and where.</summary>
+    public (double Seconds, Vector3 Place) LongestInThing { get; private set; }
 
     /// <param name="seconds">Since the last look.</param>
     public void Look(double seconds)
@@ -46,8 +43,8 @@ public sealed class CrowdWatch
             var feet = visitor.ShowPosition;
             if (!visitor.IsModelVisible || visitor.IsAloft || _seats.Exists(seat => Vector3.DistanceSquared(seat, feet) < 1))
                 continue;
-            if (feet.Y == 0 && IsInThing(feet) && _inThings.Add(visitor))
-                PlaceInThing = feet;
+            if (feet.Y == 0 && IsInThing(feet) && Add(_inThings, visitor, seconds) is var inThing && inThing > LongestInThing.Seconds)
+                LongestInThing = (inThing, feet);
             var (x, z) = ((int)MathF.Floor(feet.X), (int)MathF.Floor(feet.Z));
             for (int column = x - 1; column <= x + 1; column++)
                 for (int row = z - 1; row <= z + 1; row++)
@@ -63,14 +60,20 @@ public sealed class CrowdWatch
     private void Note(CrowdActor one, CrowdActor other, double seconds)
     {
         // Everybody keeps his place in the list of all, so they come in the same order again.
-        var (before, look) = _pairs.GetValueOrDefault((one, other));
-        bool isOn = look == _look - 1;
-        double together = isOn ? before + seconds : seconds;
-        _pairs[(one, other)] = (together, _look);
-        if (!isOn)
+        double together = Add(_pairs, (one, other), seconds);
+        if (together == 0)
             Meetings++;
         if (together > Longest.Seconds)
             Longest = (together, one.ShowPosition);
+    }
+
+    /// <returns>For how long this has been so without a break; 0 at first sight.</returns>
+    private double Add<T>(Dictionary<T, (double Seconds, int Look)> known, T what, double seconds) where T : notnull
+    {
+        var (before, look) = known.GetValueOrDefault(what);
+        double now = look == _look - 1 ? before + seconds : 0;
+        known[what] = (now, _look);
+        return now;
     }
 
     private bool IsInThing(Vector3 feet)

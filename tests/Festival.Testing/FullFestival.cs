@@ -15,6 +15,7 @@ public static class FullFestival
         using var before = GameHost.Start(new GameOptions { SkipGuides = true });
         Travel(before, map);
         Build(level);
+        FillStages();
         before.Run(5);
         return before.Reopen(TimeSpan.FromHours(1));
     }
@@ -43,6 +44,20 @@ public static class FullFestival
                 {
                 }
         }
+    }
+
+    /// <summary>Hires a few musicians and lets two of them play on each stage, at every hour.</summary>
+    public static void FillStages()
+    {
+        var stages = App.Instance.StageManager.GetAllStageModels();
+        int next = 1;
+        foreach (var stage in stages)
+            for (int slot = 0; slot < 2; slot++, next++)
+            {
+                App.Instance.MusicianManager.UnlockMusician(next);
+                foreach (var hour in stage.ScheduleList)
+                    hour.Schedule[slot] = next;
+            }
     }
 
     /// <summary>Lets so many visitors loose at the gate, all at once.</summary>

@@ -33,6 +33,9 @@ internal sealed record AreaDesign(int Number, DevZoneType Type, int? Score, int 
 /// <summary>What stands in an area.</summary>
 internal sealed record FacilityDesign(FacilityType Type, int Price, [CallerLineNumber] int Line = 0) : Design
 {
+    /// <summary>Earlier maps do without it. It stands last in its area, so that all others keep their ids.</summary>
+    public int FromMap { get; init; } = 1;
+
     /// <summary>Stands as soon as its area does.</summary>
     public bool ComesWithArea { get; init; }
 }

@@ -19,7 +19,8 @@ internal sealed class FestivalRows : TableRows
             {
                 AddArea(map, area, area.Score > 0 ? before : null, position++);
                 for (int number = 1; number <= area.Facilities.Length; number++)
-                    AddFacility(map, area, area.Facilities[number - 1], number);
+                    if (area.Facilities[number - 1].FromMap <= map)
+                        AddFacility(map, area, area.Facilities[number - 1], number);
                 before = area;
             }
         }
@@ -107,7 +108,7 @@ internal sealed class FestivalRows : TableRows
     {
         int id = Ids.Facility(map, area.Number, number);
         // Most facilities are the same on all maps, and so are their names.
-        int textId = Ids.Facility(area.FromMap, area.Number, number);
+        int textId = Ids.Facility(Math.Max(area.FromMap, facility.FromMap), area.Number, number);
         Add(Tables.TbFacility, new()
         {
             Id = id,

@@ -11,8 +11,11 @@ public abstract class CrowdFlowNode_Place : CrowdFlowNode
     /// <summary>The way out for those who can't stay.</summary>
     public string ExitRouteGroupId = "";
 
-    /// <summary>How full a map is found that has run before.</summary>
-    public Range<float> InitSpawnPercentRange = new(0.4f, 0.7f);
+    /// <summary>
+    /// How full a map is found that has run before. Nearly every place is taken: nobody is on his way between them yet,
+    /// and that is a third of a festival.
+    /// </summary>
+    public Range<float> InitSpawnPercentRange = new(0.9f, 1);
 
     public override bool IsTick => true;
     [JsonIgnore] public List<CrowdActorAi_Interaction> ActorInteractionList { get; } = [];

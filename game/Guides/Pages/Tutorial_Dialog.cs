@@ -28,6 +28,13 @@ public sealed class Tutorial_Dialog : UIPage
     private Tween? _reveal;
     private int _letters, _heardLetters, _requests;
 
+    /// <summary>Lets another thread read the speakers, who are large, before they are to be seen.</summary>
+    public static void Prepare(TutorialDialog dialog)
+    {
+        if (dialog.DialogList is [var first, ..] && Assets.Load<Sprite>(PictureOf(dialog.Speaker, first.NpcState)) is { } picture)
+            Session.Current.Options.Backend.Prepare(picture.Texture);
+    }
+
     /// <summary>Ends when the last line has been left and the bubble is gone.</summary>
     public IEnumerator StartDialog(TutorialDialog dialog)
     {
@@ -94,7 +101,7 @@ public sealed class Tutorial_Dialog : UIPage
     {
         AudioManager.StopSound(_voice, VoiceFadeSeconds);
         _voice = Play(line.Audio);
-        string picture = speaker.ToString().ToLowerInvariant() + line.NpcState;
+        string picture = PictureOf(speaker, line.NpcState);
         foreach (var image in (ReadOnlySpan<Image>)[NPCImage_Left, NPCImage_Right, NPCImage_Middle])
             image.Source = picture;
         DialogueText.Value = UiUtility.GetText(line.IDT);
@@ -105,6 +112,8 @@ public sealed class Tutorial_Dialog : UIPage
         _reveal = Tween.Float(0, count, count / GameUiConfig.Instance.TextAnimSpeed, Reveal, Ease.Linear, unscaled: true)
             .OnComplete(CompleteLine);
     }
+
+    private static string PictureOf(DialogSpeaker speaker, DialogNPCState state) => speaker.ToString().ToLowerInvariant() + state;
 
     private void CompleteLine()
     {

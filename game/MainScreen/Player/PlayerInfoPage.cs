@@ -4,6 +4,9 @@ namespace Festival.Game.MainScreen;
 public sealed class PlayerInfoPage : UIPage
 {
     public Text PlayerName = null!;
+
+    /// <summary>The levels of all maps together: features and packs open by it.</summary>
+    public Text PlayerLevel = null!;
     public Text Score = null!;
     public Text CurrentMapNum = null!;
     public Text SingersNum = null!;
@@ -18,10 +21,8 @@ public sealed class PlayerInfoPage : UIPage
     {
         CloseBy(btnCloseBg, btnClose);
         btnReName.Clicked += OnReNameClick;
+        this.Listen<PlayerNameChangeEvent>(OnNameChanged);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<PlayerNameChangeEvent>(OnNameChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<PlayerNameChangeEvent>(OnNameChanged);
 
     protected override void OnOpenBefore() => Refresh();
 
@@ -34,6 +35,7 @@ public sealed class PlayerInfoPage : UIPage
     {
         var (sim, musicians, chapters) = (App.Instance.SimManager, App.Instance.MusicianManager, App.Instance.ChapterTaskManager);
         int score = sim.CurrentSimLevelScore, highest = sim.CurrentSimLevelMaxScore;
+        PlayerLevel.Value = UiUtility.GetLevelLabel(App.Instance.AccountManager.GlobalPlayerLevel);
         Score.Value = FormatUtility.FormatMoney(score);
         playerLevelProgress.Value = highest > 0 ? (float)score / highest : 0;
         CurrentMapNum.Value = UiUtility.GetText(App.Instance.GameLevelManager.GetCurrentMapName());

@@ -44,7 +44,7 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
 
     public void Init()
     {
-        if (GameBranchConfig.Instance.GameVersionBranch != GameBranchFlag.B)
+        if (!GameBranchConfig.HasJars)
             return;
         _isInited = true;
         GameConsole.AddDebug("订单", ReliveOrderDebugPanel.Draw);

@@ -12,10 +12,10 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
     public Sequence DeliverAnimation = null!;
     public Sequence DeliverInAnimation = null!;
 
+    private double _farewellEnd;
+
     /// <summary>It has taken so much room from those below, or given it back.</summary>
     public event Action<float>? Moved;
-
-    private double _farewellEnd;
 
     /// <summary>It has to come or go, and those below with it.</summary>
     public bool IsDue => Object.ActiveSelf != Data.HasOrder && Time.RealTime >= _farewellEnd;
@@ -59,7 +59,6 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
     }
 
     protected override void OnDisable() => DeliverAnimation.Reset();
-
 
     private void OnPaid()
     {

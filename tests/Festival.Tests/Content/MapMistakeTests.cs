@@ -10,12 +10,12 @@ public sealed class MapMistakeTests
         ["hidden"] = (map => map.Find("f1201")!.SetActive(false), "f1201", "hidden"),
         ["missing"] = (map => map.Find("a1014")!.Destroy(), "Scene_SimLevel_1", "area 1014 has no place"),
         ["twice"] = (map => map.Find("f1402")!.GetComponent<Facility>()!.FacilityId = 1401, "f1402", "twice"),
-        ["not listed"] = (map => map.Find("a1002")!.GetComponent<DevZone>()!.FacilitieList.RemoveAt(2), "f1203", "Area 1002"),
         ["inside"] = (map => map.Find("f1302")!.SetParent(map.Find("a1003")!.Find("ArtBuilt")), "f1302", "inside"),
         ["no way out"] = (map => map.GetComponentsInChildren<CrowdRoute>(true).FindAll(way => way.Name == "Leave_Hall").ForEach(way => way.Object.Name = "Lost"), "Scene_SimLevel_1", "Leave_Hall"),
         ["turns back"] = (map => map.Find("BusStop")!.GetComponent<CrowdSpawner>()!.NotParkingSplineContainer!.Splines[0] = Spline.Parse("-120 0 3.1  -3.2 0 3.1  -4 0 3.1"), "BusStop", "turns back"),
         ["elsewhere"] = (map => map.Find("BayEast")!.GetComponent<CrowdSpawner>()!.ParkingSplineContainer!.Splines[1] = Spline.Parse("0 0 -3  0 0 2"), "BayEast", "Way 2 does not go on"),
         ["through a tree"] = (map => map.Find("Leave_Gate")!.GetComponent<SplineContainer>()!.Points = Spline.Parse("40 0 -29.1  42 0 -29.1"), "Leave_Gate", "solid"),
+        ["no places"] = (map => map.GetComponentsInChildren<PlacesOf>(true).Find(places => places.FacilityId == 1701)!.Object.Destroy(), "f1701", "no places"),
         ["no queue"] = (map => map.GetComponentsInChildren<PlacesOf>(true).Find(places => places.DevZoneId == 1010)!.Object.GetComponentsInChildren<InteractionPointSettings>(true)
             .ForEach(place => place.Type = InteractionPointType.Area), "", "no queue"),
     };

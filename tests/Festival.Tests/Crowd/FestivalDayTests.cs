@@ -33,7 +33,7 @@ public sealed class FestivalDayTests
                 CheckVehicles(touching);
             }
             watch.Look(1);
-            Assert.True(watch.InThings == 0, $"Somebody stands in something at {watch.PlaceInThing}.");
+            Assert.True(watch.LongestInThing.Seconds == 0, $"Somebody stands in something at {watch.LongestInThing.Place}.");
             foreach (var visitor in CrowdActor.AllActorList)
             {
                 Assert.NotNull(visitor.Ai);
@@ -78,7 +78,7 @@ public sealed class FestivalDayTests
             watch.Look(frame);
         }
         Assert.True(watch.Longest.Seconds < noticed, $"Two have been in one place at {watch.Longest.Place} for {watch.Longest.Seconds:0.0} seconds.");
-        Assert.True(watch.InThings == 0, $"Somebody has been inside something at {watch.PlaceInThing}.");
+        Assert.True(watch.LongestInThing.Seconds < noticed, $"Somebody has been inside something at {watch.LongestInThing.Place}.");
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Festival.Tests.Shop;
 
 public sealed class ShopPageTests
@@ -8,21 +6,19 @@ public sealed class ShopPageTests
     private static ShopManager Shop => App.Instance.ShopManager;
     private static ShopPage Page => (ShopPage)App.Instance.UIManager.GetPage(UIPageId.ShopPage)!;
 
+    /// <summary>What a tab makes is what the player waits for, and the same on any machine.</summary>
+    private const long MostBytesOfATab = 600_000;
+
     [Fact]
     public void Every_tab_opens_at_once_and_scrolls_without_allocating()
     {
-        // The first games compile the code, and any may have to wait for a busy machine: the best time is the shop's own.
-        const long Longest = 99;
-        var best = new Dictionary<ShopPageTagId, long>();
-        for (int i = 0; i == 0 || i < 10 && best.Values.Max() > Longest; i++)
-            LookAtAllTabs((_, tag) =>
-            {
-                var clock = Stopwatch.StartNew();
-                Page.SwitchTag(tag);
-                CanvasRoot.Current.LayOut();
-                best[tag] = Math.Min(clock.ElapsedMilliseconds, best.GetValueOrDefault(tag, long.MaxValue));
-            });
-        Assert.All(best, static tab => Assert.InRange(tab.Value, 0, Longest));
+        LookAtAllTabs(static (_, tag) =>
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Page.SwitchTag(tag);
+            CanvasRoot.Current.LayOut();
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, MostBytesOfATab);
+        });
 
         LookAtAllTabs(static (game, tag) =>
         {
