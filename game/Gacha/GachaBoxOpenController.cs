@@ -30,8 +30,10 @@ public sealed class GachaBoxOpenController : Component
     private bool _isNew, _hasPieceFallen;
     private float _joy;
 
-    public RenderTexture Picture { get; } = new("musician", 1024, 2048);
-    public RenderTexture LightPicture { get; } = new("musician's light", 1024, 2048);
+    public RenderTexture Picture { get; } = new("musician", 1152, 2048);
+
+    /// <summary>Its rays reach the edges of a wide window. They are far away, and need no more detail.</summary>
+    public RenderTexture LightPicture { get; } = new("musician's light", 1800, 1200);
 
     public float AnimTimeNow => director.Time;
 

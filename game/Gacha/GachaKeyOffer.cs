@@ -1,6 +1,6 @@
 namespace Festival.Game.Gacha;
 
-/// <summary>After a draw: a key for an advert, to somebody who has none left.</summary>
+/// <summary>After a draw: a key for an advert, to somebody who cannot pay for the next one.</summary>
 public sealed class GachaKeyOffer : Component
 {
     public Button imgRewardButton = null!;
@@ -12,7 +12,8 @@ public sealed class GachaKeyOffer : Component
     public void Offer(GachaPoolModel pool)
     {
         _pool = pool;
-        if (!pool.AdsCanWatch || pool.HaveDedicatedCurrency || !App.Instance.AdManager.HasVideo)
+        bool canWatch = App.Instance.AdManager.HasVideo || App.Instance.AccountManager.IsAdTicketEnough(1);
+        if (!pool.AdsCanWatch || !canWatch || pool.GetCurrentDrawPrice().Entries.TrueForAll(static price => GameCurrencyUtility.Check(price)))
             return;
         ImgRewardGachaIcon.Source = RewardManager.GetRewardIconPath(pool.KeyPrice.Type);
         Object.SetActive(true);

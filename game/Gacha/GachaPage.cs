@@ -38,6 +38,7 @@ public sealed class GachaPage : UIPage
     protected override void Awake()
     {
         CloseBy(btnClose);
+        this.Listen<CurrencyChangedEvent>(_ => Refresh());
         _stage = GachaCinematicController.Create(Marks);
         FingerSwipe.OnSwipe(Switch);
         ButtonSwipeLeft.Clicked += () => Switch(-1);
@@ -55,9 +56,6 @@ public sealed class GachaPage : UIPage
             Tabs[i].btnSelect.Clicked += () => Select(pool);
         }
     }
-
-    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
 
     protected override void OnOpenBefore()
     {
@@ -140,7 +138,8 @@ public sealed class GachaPage : UIPage
             Swap.Receive(place, draw.GetRolledSlotData.RewardItemId);
         if (draw.ObtainedExtraReward is { } extra)
             Purse.Receive(place, extra);
-        GachaAds.Offer(_pool);
+        if (!draw.CheckIsLastValidSlot)
+            GachaAds.Offer(_pool);
     }
 
     private void SetStyle(bool isInCinematic)
@@ -176,8 +175,6 @@ public sealed class GachaPage : UIPage
             },
         });
     }
-
-    private void OnCurrencyChanged(CurrencyChangedEvent e) => Refresh();
 
     private static int IndexOf(GachaPoolModel pool) => Gacha.GetGachaModelList.ToList().IndexOf(pool);
 }

@@ -29,14 +29,10 @@ public sealed class GachaPageCurrency : Component
 
     protected override void Awake()
     {
+        this.Listen<CurrencyChangedEvent>(_ => Refresh());
         BtnDiamondAdd.OnTap(static () => EnterShop(ShopPageTagId.Currency));
         BtnGachakeyAdd.OnTap(static () => EnterShop(ShopPageTagId.Pack));
     }
-
-    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
-
-    private void OnCurrencyChanged(CurrencyChangedEvent e) => Refresh();
 
     private void Refresh()
     {

@@ -6,6 +6,9 @@ public sealed class GachaPaymentBar : Component
     public Button btnFree = null!;
     public AdPayButtons BtnUnit = null!;
 
+    /// <summary>Stands there instead when all adverts of the day have been watched.</summary>
+    public Button btnRunOut = null!;
+
     public Button btnCurrencyPurchase = null!;
     public SceneObject RedPoint = null!;
     public SceneObject rectSingleCurrencyUnit = null!;
@@ -41,6 +44,7 @@ public sealed class GachaPaymentBar : Component
         if (isForAdvert && !BtnUnit.Object.ActiveSelf)
             BtnUnit.Show(pool.Advert);
         BtnUnit.Object.SetActive(isForAdvert);
+        btnRunOut.SetActive(pool.AdsPayMaxTimesInDay > 0 && !pool.AdsCanWatch && !pool.HasGachaSlotGroupNow);
         AdsLeft.SetActive(pool.AdsPayMaxTimesInDay > 0 && !pool.HasGachaSlotGroupNow);
         textAdsTimesLeft.Value = $"{pool.GetAdTimesLeft}/{pool.AdsPayMaxTimesInDay}";
         textAdsResetTime.SetActive(pool.AdsPaidTimesToday > 0);

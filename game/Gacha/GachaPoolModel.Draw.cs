@@ -3,6 +3,8 @@ namespace Festival.Game.Gacha;
 // One draw: three candidates come in, and one of them is picked at a time until nobody is left.
 public sealed partial class GachaPoolModel
 {
+    private static readonly string[] ReportedOrder = ["first", "second", "third"];
+
     /// <summary>Where the guaranteed candidate stands; -1 when there is none, or none any more.</summary>
     private int _sureSlot = -1;
 
@@ -95,15 +97,16 @@ public sealed partial class GachaPoolModel
     {
         var slot = Slots[slotIndex];
         var quality = QualityOf(slot);
+        string source = $"singer_{ReportedOrder[DrawsOfGroup]}_gacha";
         if (!Musicians.IsMusicianUnlocked(slot.RewardItemId))
         {
             Musicians.UnlockMusician(slot.RewardItemId);
-            AnalyticsManager.OnSingerGet($"gacha_{Id}", slot.RewardItemId, quality, 1);
+            AnalyticsManager.OnSingerGet(source, slot.RewardItemId, quality, 1);
         }
         else
         {
             Pay(TableManager.Tables.TbGachaDuplicateRefund.GetOrDefault(quality)?.RefundContent);
-            AnalyticsManager.OnSingerFragmentGet($"gacha_{Id}", quality, 1);
+            AnalyticsManager.OnSingerFragmentGet(source, quality, 1);
             MessageSystem.Send(new DeedEvent(Deed.GainMusician, Subject: (int)quality));
         }
         var extra = TableManager.Tables.TbGachaExtraReward.GetOrDefault(quality)?.ExtraReward;

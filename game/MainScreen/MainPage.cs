@@ -88,10 +88,8 @@ public sealed class MainPage : UIPage
         btnMap.OnTap(OnMapClick);
         btnSetting.Clicked += OnSettingClick;
         btnStatistics.Clicked += OnStatisticsClick;
+        this.Listen<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
 
     protected override void OnOpenBefore()
     {

@@ -55,10 +55,8 @@ public sealed class OfflineEarningsPage : UIPage
         TripleIncomeButton.OnTap(OnTripleClick);
         // A video may be ready later, and the player may leave for a while with this page open.
         Object.GetOrAddComponent<UIRefresh>().Callback = Refresh;
+        this.Listen<OnPurchaseSuccessEvent>(OnPurchase);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchase);
-    protected override void OnDisable() => MessageSystem.UnRegister<OnPurchaseSuccessEvent>(OnPurchase);
 
     protected override void OnOpenBefore()
     {

@@ -9,9 +9,11 @@ public sealed class TipsInfoPage : DataPage<TipsInfoPage, IReadOnlyList<string>>
     public List<Text> Lines = [];
     public List<SceneObject> Separators = [];
 
-    protected override void Awake() => CloseBy(btnClose);
-    protected override void OnEnable() => MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+    protected override void Awake()
+    {
+        CloseBy(btnClose);
+        this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
+    }
 
     protected override void OnOpenBefore() => Refresh();
 

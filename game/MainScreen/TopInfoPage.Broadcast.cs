@@ -8,26 +8,12 @@ public sealed partial class TopInfoPage
     /// <summary>Full pages have their head where the banner runs.</summary>
     private bool _isOverFullPage;
 
-    private void ShowBroadcast()
+    private void AwakeBroadcast()
     {
-        MessageSystem.Register<ShowActionBroadcastChangeEvent>(OnBroadcastChanged);
-        MessageSystem.Register<ShowActionBroadcastClearEvent>(OnBroadcastCleared);
-        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        RefreshBroadcast();
-        BroadcastScroller.StartScroll();
+        this.Listen<ShowActionBroadcastChangeEvent>(_ => RefreshBroadcast());
+        this.Listen<ShowActionBroadcastClearEvent>(_ => BroadcastScroller.ClearText());
+        this.Listen<CurrentLanguageChangedEvent>(_ => RefreshBroadcast());
     }
-
-    private void HideBroadcast()
-    {
-        MessageSystem.UnRegister<ShowActionBroadcastChangeEvent>(OnBroadcastChanged);
-        MessageSystem.UnRegister<ShowActionBroadcastClearEvent>(OnBroadcastCleared);
-        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        BroadcastScroller.StopScroll();
-    }
-
-    private void OnBroadcastChanged(ShowActionBroadcastChangeEvent e) => RefreshBroadcast();
-    private void OnBroadcastCleared(ShowActionBroadcastClearEvent e) => BroadcastScroller.ClearText();
-    private void OnLanguageChanged(CurrentLanguageChangedEvent e) => RefreshBroadcast();
 
     private void RefreshBroadcast()
     {

@@ -65,30 +65,23 @@ public sealed partial class TopInfoPage : UIPage
         BtnElectricityAdd.Clicked += OnElectricityClick;
         BtnLikesAdd.OnTap(OnLikesClick);
         BtnPlayerInfo.Clicked += OnPlayerInfoClick;
+        this.Listen<CurrencyChangedEvent>(_purse.Follow);
+        this.Listen<SimTimeMinuteEvent>(RefreshTime);
+        this.Listen<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
+        this.Listen<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
+        this.Listen<TopInfoPageChangeStyleEvent>(OnChangeStyle);
+        this.Listen<SimLevelScoreChangeEvent>(OnScoreChanged);
+        AwakeBroadcast();
     }
 
     protected override void OnEnable()
     {
         RefreshTime(default);
-        MessageSystem.Register<CurrencyChangedEvent>(_purse.Follow);
-        MessageSystem.Register<SimTimeMinuteEvent>(RefreshTime);
-        MessageSystem.Register<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
-        MessageSystem.Register<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
-        MessageSystem.Register<TopInfoPageChangeStyleEvent>(OnChangeStyle);
-        MessageSystem.Register<SimLevelScoreChangeEvent>(OnScoreChanged);
-        ShowBroadcast();
+        RefreshBroadcast();
+        BroadcastScroller.StartScroll();
     }
 
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<CurrencyChangedEvent>(_purse.Follow);
-        MessageSystem.UnRegister<SimTimeMinuteEvent>(RefreshTime);
-        MessageSystem.UnRegister<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
-        MessageSystem.UnRegister<TotalPowerGenerationUpdateEvent>(OnGenerationChanged);
-        MessageSystem.UnRegister<TopInfoPageChangeStyleEvent>(OnChangeStyle);
-        MessageSystem.UnRegister<SimLevelScoreChangeEvent>(OnScoreChanged);
-        HideBroadcast();
-    }
+    protected override void OnDisable() => BroadcastScroller.StopScroll();
 
     protected override void OnOpenBefore()
     {

@@ -25,21 +25,11 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
     protected override void Awake()
     {
         CloseBy(BtnClose);
+        this.Listen<PuzzleRedpointData>(_ => RefreshTotalPanel());
+        this.Listen<MusicCollectionPuzzleGourpChange>(_ => RefreshTotalPanel());
         btnPuzzle.OnTap(OnPuzzleClick);
         BtnPictures.OnTap(OnPuzzleClick);
         Object.RefreshEvery(1, RefreshTime);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<PuzzleRedpointData>(OnChanged);
-        MessageSystem.Register<MusicCollectionPuzzleGourpChange>(OnChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<PuzzleRedpointData>(OnChanged);
-        MessageSystem.UnRegister<MusicCollectionPuzzleGourpChange>(OnChanged);
     }
 
     protected override void OnOpenBefore()
@@ -67,8 +57,6 @@ public sealed class MusicCollectionPuzzleGroupPage : UIPage
     }
 
     private void RefreshTime() => TextTimeLeft.Value = FormatUtility.FormatTimeLocalize(Math.Ceiling(Manager.CurrentGroupRemainTime));
-
-    private void OnChanged<T>(T e) => RefreshTotalPanel();
 
     private void OnPuzzleClick() => MusicCollectionPuzzlePage.Open(Manager.GetCurPuzzleGroupModel);
 }

@@ -15,10 +15,11 @@ public sealed class MusicCollectionPuzzlePage : DataPage<MusicCollectionPuzzlePa
     public SceneObject RedPoint = null!;
     public VirtualList EGrid = null!;
 
-    protected override void Awake() => CloseBy(BtnClose);
-
-    protected override void OnEnable() => MessageSystem.Register<PuzzleRedpointData>(OnChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<PuzzleRedpointData>(OnChanged);
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        this.Listen<PuzzleRedpointData>(_ => RefreshTotalPanel());
+    }
 
     protected override void OnOpenBefore()
     {
@@ -40,8 +41,6 @@ public sealed class MusicCollectionPuzzlePage : DataPage<MusicCollectionPuzzlePa
         RedPoint.SetActive(Data.IsCanReward);
         EGrid.Refresh();
     }
-
-    private void OnChanged(PuzzleRedpointData e) => RefreshTotalPanel();
 
     private void OnRewardClick() => App.Instance.MusicCollectionManager.OnPuzzleGroupReward(Data, RewardItem.Object);
 }

@@ -51,21 +51,10 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         ArrowRight.OnTap(() => Turn(1));
         btnFly.Clicked += OnFlyClick;
         btnGet.OnTap(LeaveForBoxes);
+        this.Listen<MusicCollectionPuzzlePieceExchange>(_ => Show(_puzzle));
+        this.Listen<MusicCollectionCoinChangeEvent>(e => RollerCollectionCoin.SetTarget(e.NewValue));
+        this.Listen<CurrencyChangedEvent>(OnCurrencyChanged);
         AwakeStickers();
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<MusicCollectionPuzzlePieceExchange>(OnExchanged);
-        MessageSystem.Register<MusicCollectionCoinChangeEvent>(OnCoinsChanged);
-        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<MusicCollectionPuzzlePieceExchange>(OnExchanged);
-        MessageSystem.UnRegister<MusicCollectionCoinChangeEvent>(OnCoinsChanged);
-        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
     }
 
     protected override void OnOpenBefore()
@@ -86,8 +75,6 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         TotalPic.Source = row.Image;
         ShowRewardItem.SetData(row.RewardType, row.RewardValue);
         RewardItem.SetData(row.RewardType, row.RewardValue, OnRewardClick);
-        ArrowLeft.SetActive(Data.Album.GetNeighbour(puzzle, -1) != null);
-        ArrowRight.SetActive(Data.Album.GetNeighbour(puzzle, 1) != null);
         ShowStickers();
         Refresh();
         Place(Vector2.Zero, 0);
@@ -104,6 +91,13 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         FinishedArea.SetActive(isWhole);
         RewardRedPoint.SetActive(_puzzle.IsCanReward);
         RewardArea.SetActive(_puzzle.IsFinished);
+        ShowArrows(true);
+    }
+
+    private void ShowArrows(bool areShown)
+    {
+        ArrowLeft.SetActive(areShown && Data.Album.GetNeighbour(_puzzle, -1) != null);
+        ArrowRight.SetActive(areShown && Data.Album.GetNeighbour(_puzzle, 1) != null);
     }
 
     /// <summary>The last sticker is in: the picture grows and glows in the middle of the page, and then all seams are gone.</summary>
@@ -111,6 +105,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     {
         AudioManager.PlaySound(AudioClipName.Collection_Finish_Puzzle);
         FinishedArea.SetActive(false);
+        ShowArrows(false);
         _growth = Tween.Delay(StickSeconds, Grow, unscaled: true);
     }
 
@@ -128,6 +123,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     {
         ShowStickers();
         FinishedArea.SetActive(true);
+        ShowArrows(true);
         _growth = Tween.Float(1, 0, SettleSeconds, share => Place(middle, share), Ease.InOutSine, unscaled: true);
     }
 
@@ -140,9 +136,6 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         if (Data.Album.GetNeighbour(_puzzle, step) is { } next)
             Show(next);
     }
-
-    private void OnExchanged(MusicCollectionPuzzlePieceExchange e) => Show(_puzzle);
-    private void OnCoinsChanged(MusicCollectionCoinChangeEvent e) => RollerCollectionCoin.SetTarget(e.NewValue);
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {

@@ -21,6 +21,7 @@ public sealed class PuzzleSticker : Component
         for (int i = 0; i < Stars.Count; i++)
             Stars[i].SetActive(i <= (int)piece.Quality);
     }
+
     /// <summary>Shows a sticker's part of its picture, and its white edge.</summary>
     public static void Cut(PuzzlePieceInfo piece, Image picture, Image edge)
     {

@@ -34,10 +34,8 @@ public sealed class BoostProfitPage : UIPage
         btnDiamond.OnTap(OnDiamondClick);
         Payment.Paid += OnPaid;
         Object.RefreshEvery(RefreshSeconds, RefreshLeftTime);
+        this.Listen<NewDayEvent>(OnNewDay);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<NewDayEvent>(OnNewDay);
-    protected override void OnDisable() => MessageSystem.UnRegister<NewDayEvent>(OnNewDay);
 
     protected override void OnOpenBefore()
     {

@@ -40,10 +40,8 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
     {
         CloseBy(closeBtn);
         Payment.Paid += OnPaid;
+        this.Listen<NewDayEvent>(OnNewDay);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<NewDayEvent>(OnNewDay);
-    protected override void OnDisable() => MessageSystem.UnRegister<NewDayEvent>(OnNewDay);
 
     protected override void OnOpenBefore()
     {

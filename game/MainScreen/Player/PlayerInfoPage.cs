@@ -21,10 +21,8 @@ public sealed class PlayerInfoPage : UIPage
     {
         CloseBy(btnCloseBg, btnClose);
         btnReName.Clicked += OnReNameClick;
+        this.Listen<PlayerNameChangeEvent>(OnNameChanged);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<PlayerNameChangeEvent>(OnNameChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<PlayerNameChangeEvent>(OnNameChanged);
 
     protected override void OnOpenBefore() => Refresh();
 
