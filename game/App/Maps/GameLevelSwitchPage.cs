@@ -13,9 +13,11 @@ public sealed class GameLevelSwitchPage : UIPage
 
     public void RefreshCoinPanel() => rollerDiamond.SetTarget(App.Instance.AccountManager.GetDiamond);
 
-    protected override void Awake() => CloseBy(btnClose);
-    protected override void OnEnable() => MessageSystem.Register<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
-    protected override void OnDisable() => MessageSystem.UnRegister<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
+    protected override void Awake()
+    {
+        CloseBy(btnClose);
+        this.Listen<GameLevelManager.GameLevelTaskTakeRewardEvent>(OnTaskReward);
+    }
 
     protected override void OnOpenBefore()
     {
