@@ -38,6 +38,9 @@ public sealed class LadderGiftPage : UIPage
         Refresh();
     }
 
+    /// <summary>Only its button closes it.</summary>
+    protected override bool OnMobileNativeBackEvent() => false;
+
     private void Refresh()
     {
         _rungs = Ladder.GetRungs(LadderGiftItem.Count);

@@ -45,8 +45,8 @@ public sealed class TurntablePage : UIPage
         Panes.Show(WheelSubPage);
     }
 
-    /// <summary>Nobody leaves while the wheel turns.</summary>
-    protected override bool OnMobileNativeBackEvent() => !TurntableWheel.IsTurning && base.OnMobileNativeBackEvent();
+    /// <summary>Only its button closes it.</summary>
+    protected override bool OnMobileNativeBackEvent() => false;
 
     /// <summary>Closes the page when the wheel has been taken down while somebody was spinning it.</summary>
     internal void CloseIfOver()
