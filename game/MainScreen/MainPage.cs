@@ -86,8 +86,8 @@ public sealed class MainPage : UIPage
         foreach (var offer in _offers)
             offer.Init();
         btnMap.OnTap(OnMapClick);
-        btnSetting.Clicked += OnSettingClick;
-        btnStatistics.Clicked += OnStatisticsClick;
+        btnSetting.OnTap(OnSettingClick);
+        btnStatistics.OnTap(OnStatisticsClick);
         this.Listen<GameLevelManager.GameLevelRedpointEvent>(OnMapRedDotChanged);
     }
 
@@ -136,9 +136,5 @@ public sealed class MainPage : UIPage
     private static void OnStatisticsClick() => Open(UIPageId.DataStatisticsPage);
     private static void OnSettingClick() => Open(UIPageId.SettingPage);
 
-    private static void Open(UIPageId id)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(id);
-    }
+    private static void Open(UIPageId id) => App.Instance.UIManager.OpenPage(id);
 }

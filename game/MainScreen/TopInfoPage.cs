@@ -64,7 +64,7 @@ public sealed partial class TopInfoPage : UIPage
         BtnAlbumAdd.OnTap(OnOrdersClick);
         BtnElectricityAdd.Clicked += OnElectricityClick;
         BtnLikesAdd.OnTap(OnLikesClick);
-        BtnPlayerInfo.Clicked += OnPlayerInfoClick;
+        BtnPlayerInfo.OnTap(OnPlayerInfoClick);
         this.Listen<CurrencyChangedEvent>(_purse.Follow);
         this.Listen<SimTimeMinuteEvent>(RefreshTime);
         this.Listen<TotalElectricityConsumptionUpdateEvent>(OnConsumptionChanged);
@@ -149,7 +149,6 @@ public sealed partial class TopInfoPage : UIPage
 
     private void OnPlayerInfoClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.UIManager.OpenPage(UIPageId.PlayerInfoPage);
     }
 }

@@ -58,8 +58,8 @@ public abstract class AreaPage : DataPage<AreaPage, DevZone>
     protected override void Awake()
     {
         CloseBy(CloseButton);
-        SwitchButton_Left.Clicked += OnLeftClick;
-        SwitchButton_Right.Clicked += OnRightClick;
+        SwitchButton_Left.OnTap(OnLeftClick);
+        SwitchButton_Right.OnTap(OnRightClick);
         RequirementTip.OnGoTo_Start += OnGoToStart;
         RequirementTip.OnGoTo_End += OnGoToEnd;
         Session.Current.Screen.Resized += OnResized;
@@ -140,7 +140,6 @@ public abstract class AreaPage : DataPage<AreaPage, DevZone>
 
     private void Switch(bool isLeft)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Target!.SwitchSelectedUi(isLeft);
     }
 

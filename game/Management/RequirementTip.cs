@@ -24,7 +24,7 @@ public sealed class RequirementTip : Component
 
     protected override void Awake()
     {
-        GetComponent<Button>()!.Clicked += GoTo;
+        GetComponent<Button>()!.OnTap(GoTo);
         this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
     }
 
@@ -74,7 +74,6 @@ public sealed class RequirementTip : Component
     {
         if (_requirement == null)
             return;
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         OnGoTo_Start?.Invoke();
         GoTo(_requirement);
         OnGoTo_End?.Invoke();

@@ -44,8 +44,8 @@ public sealed class MusicianClipExchangePopPage : UIPage
     protected override void Awake()
     {
         CloseBy(exitBtn);
-        leftBtn.Clicked += OnSwitchLeftExchange;
-        rightBtn.Clicked += OnSwitchRightExchange;
+        leftBtn.OnTap(OnSwitchLeftExchange);
+        rightBtn.OnTap(OnSwitchRightExchange);
         exchangeBtn.OnTap(OnExchange);
         exchangeMusicianGrid.Scrolled += OnScrolled;
         this.Listen<MusicianFragmentChangeEvent>(OnFragmentChanged);
@@ -153,7 +153,6 @@ public sealed class MusicianClipExchangePopPage : UIPage
 
     private void Switch(int step)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         _current = (_current + step + _shelves.Count) % _shelves.Count;
         ShowShelf();
         ShowWeakGuide();

@@ -35,8 +35,8 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        BtnLeft.Clicked += OnLeftClick;
-        BtnRight.Clicked += OnRightClick;
+        BtnLeft.OnTap(OnLeftClick);
+        BtnRight.OnTap(OnRightClick);
         this.Listen<MusicianLevelUpEvent>(OnLevelUp);
         this.Listen<MusicianRankUpEvent>(OnRankUp);
         this.Listen<MusicianUnlockEvent>(OnUnlock);
@@ -101,7 +101,6 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
 
     private void ScrollMusician(bool forwardOrBackward)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         var musicians = App.Instance.MusicianManager;
         if (musicians.GetAdjoinCategorisedMusician(_dataModel.Id, forwardOrBackward) is not { } next)
             return;

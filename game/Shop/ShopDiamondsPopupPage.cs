@@ -15,7 +15,6 @@ public sealed class ShopDiamondsPopupPage : DataPage<ShopDiamondsPopupPage, int>
     /// <summary>Leaves everything for the counter with the diamonds.</summary>
     public static void GoToShop()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         SingerUIUtility.CloseAllPageExceptMainPage();
         Shop.EnterShopPage(ShopPageTagId.Currency);
     }
@@ -23,7 +22,7 @@ public sealed class ShopDiamondsPopupPage : DataPage<ShopDiamondsPopupPage, int>
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        BtnGoToShop.Clicked += GoToShop;
+        BtnGoToShop.OnTap(GoToShop);
     }
 
     protected override void OnOpenBefore()

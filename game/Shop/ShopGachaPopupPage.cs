@@ -22,7 +22,7 @@ public sealed class ShopGachaPopupPage : DataPage<ShopGachaPopupPage, MissingKey
     protected override void Awake()
     {
         CloseBy(BtnClose);
-        BtnGoToShop.Clicked += ShopDiamondsPopupPage.GoToShop;
+        BtnGoToShop.OnTap(ShopDiamondsPopupPage.GoToShop);
     }
 
     protected override void OnOpenBefore()

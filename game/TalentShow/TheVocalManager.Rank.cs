@@ -41,11 +41,7 @@ public sealed partial class TheVocalManager
         RewardManager.PayInDialog(ETransactionName.TheVocalTakeRankReward, Tables.TbTheVocalRankReward.Get(_rank.YesterdayRank).Rewards, UiUtility.GetText("TheVocal_Rank_rewardsTips", _rank.YesterdayRank));
     }
 
-    public void OpenRanking()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        App.Instance.UIManager.OpenPage(UIPageId.TheVocalRankPage);
-    }
+    public void OpenRanking() => App.Instance.UIManager.OpenPage(UIPageId.TheVocalRankPage);
 
     private void BuildUpRankModels()
     {

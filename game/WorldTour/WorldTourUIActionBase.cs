@@ -17,7 +17,7 @@ public abstract class WorldTourUIActionBase : Component
 
     protected override void Awake()
     {
-        BtnClick.Clicked += OnBtnClick;
+        BtnClick.OnTap(OnBtnClick);
         AnimOut.Completed += OnGone;
     }
 
@@ -46,7 +46,6 @@ public abstract class WorldTourUIActionBase : Component
     {
         if (!_isShown)
             return;
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         OnClick();
     }
 }

@@ -50,7 +50,7 @@ public sealed class GameLevelOpenItem : Component
     protected override void Awake()
     {
         btnGo.OnTap(OnGoClick);
-        btnUnlock.Clicked += OnUnlockClick;
+        btnUnlock.OnTap(OnUnlockClick);
         btnReward.Clicked += OnRewardClick;
         btnCloseRewardDetail.Clicked += () => rewardDetail.SetActive(false);
     }
@@ -95,7 +95,6 @@ public sealed class GameLevelOpenItem : Component
     private void OnUnlockClick()
     {
         AudioManager.PlaySound(AudioClipName.Map_Unlock);
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         App.Instance.GameLevelManager.UnlockMap(_map.MapId);
         btnUnlock.SetActive(false);
         StartRoutine(Reveal());

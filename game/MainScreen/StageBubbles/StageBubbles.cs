@@ -52,7 +52,7 @@ public sealed class StageBubbles : Component
 
     protected override void Awake()
     {
-        guideDrawingBtn.Clicked += OnGuideDrawingClick;
+        guideDrawingBtn.OnTap(OnGuideDrawingClick);
         MessageSystem.Register<StandWaitLeaveGuideDrawingBubbleEvent>(OnVisitorLeft);
         MessageSystem.Register<ResetguideDrawingBubbleState>(OnShowOver);
         MessageSystem.Register<EntryLevelPostEvent>(OnMapEntered);
@@ -139,7 +139,6 @@ public sealed class StageBubbles : Component
     {
         if (_isClickGuideDrawingBubble || guideDrawingHideAnimation.IsPlaying)
             return;
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         _isClickGuideDrawingBubble = true;
         int stageId = Shows.GetGuildeDrawingBubbleNullStageID();
         if (stageId == 0)

@@ -32,7 +32,7 @@ public sealed class TheVocalBottomWindow : Component
 
     protected override void Awake()
     {
-        BtnRanking.Clicked += Talent.OpenRanking;
+        BtnRanking.OnTap(Talent.OpenRanking);
         this.Listen<CurrencyChangedEvent>(OnCurrencyChanged);
     }
 

@@ -15,8 +15,8 @@ public sealed class TheVocalMusicianSlotUI : Component
         (marker._theatre, marker._slot) = (theatre, slot);
         var anchor = marker.GetComponent<WorldAnchor>()!;
         (anchor.Camera, anchor.Target) = (App.Instance.MainCamera, slot.SlotUIRoot);
-        marker.BtnSelected.Clicked += marker.OnClick;
-        marker.BtnUnselected.Clicked += marker.OnClick;
+        marker.BtnSelected.OnTap(marker.OnClick);
+        marker.BtnUnselected.OnTap(marker.OnClick);
         theatre.Changed += marker.Refresh;
     }
 
@@ -28,7 +28,6 @@ public sealed class TheVocalMusicianSlotUI : Component
 
     private void OnClick()
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         _theatre.SelectSlot(_slot);
     }
 }

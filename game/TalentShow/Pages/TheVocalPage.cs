@@ -44,7 +44,7 @@ public sealed class TheVocalPage : UIPage
         _purse = new((CurrencyType.ShowTicket, RollerTicket), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Tape, RollerCredit));
         CloseBy(BtnClose);
         AddTickeAdsBtn.OnTap(OnAddTicketClick);
-        BtnShowTimeleft.Clicked += OnTimeLeftClick;
+        BtnShowTimeleft.OnTap(OnTimeLeftClick);
         _tabs = [new(BtnTask, TaskSelect, RectTaskSubPage), new(BtnShow, ShowSelect, RectShowSubPage), new(BtnShop, ShopSelect, RectShopSubPage)];
         foreach (var tab in _tabs)
             tab.Button.OnTap(() => Panes.Show(tab.SubPage));
@@ -82,7 +82,6 @@ public sealed class TheVocalPage : UIPage
     {
         if (TheVocalManager.IsFullOfTickets)
             return;
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         _tipLeft = TipSeconds;
         Refresh();
     }

@@ -64,7 +64,7 @@ public sealed class TheVocalThemeItem : Component
     protected override void Awake()
     {
         BtnStageList.OnTap(OnStageListClick);
-        BtnRanking.Clicked += Talent.OpenRanking;
+        BtnRanking.OnTap(Talent.OpenRanking);
         BtnStartStage.Clicked += OnStartClick;
         Object.RefreshEvery(1, UpdateThemeTimeLeft);
     }
