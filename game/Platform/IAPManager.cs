@@ -4,7 +4,7 @@ namespace Festival.Game.Platform;
 
 /// <summary>
 /// Purchases. The store keeps a paid order until the game confirms it, and the save that delivers one remembers its number.
-/// So every order arrives exactly once, at whatever moment the game was ended.
+/// So every purchase is paid once and arrives exactly once, at whatever moment the game was ended.
 /// </summary>
 public sealed partial class IAPManager : Component
 {

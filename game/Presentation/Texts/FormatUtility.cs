@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Festival.Game.Presentation;
 
-/// <summary>How the whole interface writes amounts and times.</summary>
+/// <summary>How the whole interface writes numbers, amounts and times, with the signs of the player's language.</summary>
 public static class FormatUtility
 {
     private const long LongestCounter = 9_999_999;
