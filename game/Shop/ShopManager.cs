@@ -3,8 +3,6 @@ namespace Festival.Game.Shop;
 /// <summary>Packs, assistants, diamonds and the shop window.</summary>
 public sealed partial class ShopManager : IRecorderHandler, IFeature
 {
-    private bool _isInited;
-
     public bool IsBaseFunctionValid => true;
 
     public bool MainPageEntryAttentionEnable
@@ -23,15 +21,10 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
         BuildPacks();
         MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnPlayerLevelChange);
         MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchased);
-        _isInited = true;
     }
 
     /// <summary>Every map has packs of its own.</summary>
-    public void EnterGameLevel()
-    {
-        if (_isInited)
-            BuildPacks();
-    }
+    public void EnterGameLevel() => BuildPacks();
 
     public void Update()
     {

@@ -9,19 +9,15 @@ public sealed partial class StageManager : IRecorderHandler
 
     private readonly List<StageModel> _currLevelStageModelList = [];
     private readonly Dictionary<int, Dictionary<int, StageArchive>> _gameLevelStagesRecordDic = [];
-    private bool _isInit;
 
     public void Init()
     {
         MessageSystem.Register<DevZoneApplyStateChangeEvent>(OnDevZoneBuild);
-        _isInit = true;
         EnterGameLevel(SimManager.Instance.TargetLevelId);
     }
 
     public void EnterGameLevel(int gameLevelId)
     {
-        if (!_isInit)
-            return;
         if (!_gameLevelStagesRecordDic.TryGetValue(gameLevelId, out var archives))
             _gameLevelStagesRecordDic[gameLevelId] = archives = [];
         _currLevelStageModelList.Clear();

@@ -135,14 +135,18 @@ public sealed partial class SimManager
         LevelInit_DataStatistics();
         LevelInit_OfflineEarnings();
         ResetLevelAccountInfo();
-        app.ShopManager.EnterGameLevel();
-        app.StageManager.EnterGameLevel(TargetLevelId);
-        app.LikesCollectManager.EnterGameLevel(TargetLevelId);
-        app.MusicianManager.EnterGameLevel();
-        app.ReliveOrderManager.EnterGameLevel(TargetLevelId);
-        app.ShowScheduleManager.EnterGameLevel(TargetLevelId);
-        app.QuestManager.EnterGameLevel(TargetLevelId);
-        app.ChapterTaskManager.EnterGameLevel(TargetLevelId);
+        // The first map is there before these start; they enter it by themselves then.
+        if (_isInit)
+        {
+            app.ShopManager.EnterGameLevel();
+            app.StageManager.EnterGameLevel(TargetLevelId);
+            app.LikesCollectManager.EnterGameLevel(TargetLevelId);
+            app.MusicianManager.EnterGameLevel();
+            app.ReliveOrderManager.EnterGameLevel(TargetLevelId);
+            app.ShowScheduleManager.EnterGameLevel(TargetLevelId);
+            app.QuestManager.EnterGameLevel(TargetLevelId);
+            app.ChapterTaskManager.EnterGameLevel(TargetLevelId);
+        }
         if (app.InitCompleted)
             TrySettlementOfflineEarnings();
         yield return null;

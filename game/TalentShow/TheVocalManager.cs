@@ -6,7 +6,6 @@ namespace Festival.Game.TalentShow;
 public sealed partial class TheVocalManager : IRecorderHandler, IFeature
 {
     private SecondTicker _ticker;
-    private bool _isInited;
 
     public bool IsBaseFunctionValid { get; private set; }
 
@@ -28,12 +27,11 @@ public sealed partial class TheVocalManager : IRecorderHandler, IFeature
             MessageSystem.Register<ChapterTaskManager.StartNewChapter>(OnProgress);
         }
         GameConsole.AddDebug("歌手养成", DrawDebug);
-        _isInited = true;
     }
 
     public void Update()
     {
-        if (!_ticker.Step(Time.Delta) || !_isInited || !IsBaseFunctionValid)
+        if (!_ticker.Step(Time.Delta) || !IsBaseFunctionValid)
             return;
         UpdateThemePart();
         UpdateShopGroupPart();
@@ -43,7 +41,7 @@ public sealed partial class TheVocalManager : IRecorderHandler, IFeature
 
     public void ResetOnDayPass()
     {
-        if (_isInited && IsBaseFunctionValid)
+        if (IsBaseFunctionValid)
             ResetDailyTaskOnDayPass();
     }
 

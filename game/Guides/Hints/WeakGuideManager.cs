@@ -11,15 +11,12 @@ public sealed partial class WeakGuideManager
     private readonly List<QuestWeakGuideStepInfo> _currGuideIdList = [];
     private int _currShowGuideIndex = -1;
     private float _countDownTimer, _countDownTargetTime;
-    private bool _isInited;
 
     private static UIManager Pages => App.Instance.UIManager;
 
-    public void Init() => _isInited = true;
-
     public void Update()
     {
-        if (_isInited && _countDownTargetTime > 0 && (_countDownTimer += Time.Delta) >= _countDownTargetTime)
+        if (_countDownTargetTime > 0 && (_countDownTimer += Time.Delta) >= _countDownTargetTime)
             StopWeakGuide();
     }
 

@@ -5,8 +5,6 @@ namespace Festival.Game.Progression;
 /// <summary>The chapters that lead through each map, the tasks of the day, and what adverts add to both.</summary>
 public sealed partial class ChapterTaskManager : IRecorderHandler, IFeature
 {
-    private bool _isInited;
-
     private static int CurrGameLevelId => App.Instance.SimManager.TargetLevelId;
     private static ChapterTaskSystemConfig Config => ChapterTaskSystemConfig.Instance;
 
@@ -21,7 +19,6 @@ public sealed partial class ChapterTaskManager : IRecorderHandler, IFeature
 
     public void Init()
     {
-        _isInited = true;
         EnterGameLevel(CurrGameLevelId);
         MessageSystem.Register<DeedEvent>(OnDeed);
         MessageSystem.Register<GoalProgressEvent>(OnProgress);
@@ -31,26 +28,16 @@ public sealed partial class ChapterTaskManager : IRecorderHandler, IFeature
         GameConsole.AddDebug("章节任务", DrawDebug);
     }
 
-    /// <summary>The map is about to run. At the boot it does so before <see cref="Init"/>, which comes back to it.</summary>
+    /// <summary>The map is about to run.</summary>
     public void EnterGameLevel(int gameLevelId)
     {
-        if (!_isInited)
-            return;
         BuildUpMainTaskInfo(gameLevelId);
         BuildUpChapterAdsQuest(gameLevelId);
     }
 
-    public void Update()
-    {
-        if (_isInited)
-            AdsQuests.Update();
-    }
+    public void Update() => AdsQuests.Update();
 
-    public void ResetOnDayPass()
-    {
-        if (_isInited)
-            BeginDay();
-    }
+    public void ResetOnDayPass() => BeginDay();
 
     private void OnDeed(DeedEvent done)
     {

@@ -13,7 +13,6 @@ public sealed partial class QuestManager : IFeature, IRecorderHandler
     private readonly ExtraRewardOffers _extraOffers = new();
     private GameLevelQuestRecord _record = new();
     private List<QuestInfo> _rows = [];
-    private bool _isInited;
 
     public AdsQuests AdsQuests { get; } = new(ETransactionName.QuestSystemCompleteQuest);
 
@@ -32,17 +31,14 @@ public sealed partial class QuestManager : IFeature, IRecorderHandler
 
     public void Init()
     {
-        _isInited = true;
         EnterGameLevel(SimManager.Instance.TargetLevelId);
         MessageSystem.Register<DeedEvent>(OnDeed);
         MessageSystem.Register<GoalProgressEvent>(OnProgress);
     }
 
-    /// <summary>The map is about to run. At the boot it does so before <see cref="Init"/>, which comes back to it.</summary>
+    /// <summary>The map is about to run.</summary>
     public void EnterGameLevel(int gameLevelId)
     {
-        if (!_isInited)
-            return;
         if (!_records.TryGetValue(gameLevelId, out var record))
             _records[gameLevelId] = record = new() { GameLevelId = gameLevelId };
         _record = record;

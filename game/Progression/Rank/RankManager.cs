@@ -5,7 +5,6 @@ namespace Festival.Game.Progression;
 /// <summary>The Hum Chart: the day's place among other festivals. A new day brings new rivals, whatever map is open.</summary>
 public sealed partial class RankManager : IFeature, IRecorderHandler
 {
-    private bool _isInited;
     private RankRecord _runningRank = new();
 
     /// <summary>The player and all rivals by the scores that they show.</summary>
@@ -46,18 +45,17 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
         }
         MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchased);
         GameConsole.AddDebug("排行榜系统", DrawDebug);
-        _isInited = true;
     }
 
     public void Update()
     {
-        if (_isInited && IsBaseFunctionValid)
+        if (IsBaseFunctionValid)
             UpdateInterval();
     }
 
     public void ResetOnDayPass()
     {
-        if (!_isInited || !IsBaseFunctionValid)
+        if (!IsBaseFunctionValid)
             return;
         EndRank();
         StartNewRank();
