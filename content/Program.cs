@@ -1,5 +1,5 @@
 using Festival.Content;
-using Festival.Content.Sound;
+using Festival.Content.Synthesizer;
 using Festival.Content.Configs;
 using Festival.Content.Models;
 

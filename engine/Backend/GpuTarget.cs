@@ -21,16 +21,11 @@ internal sealed unsafe class GpuTarget : IDisposable
         uint before = Rlgl.GetActiveFramebuffer();
         Framebuffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(Framebuffer);
-        // Some drivers refuse a target without any colour: a shadow map gets the smallest kind.
-        var format = texture.HasColor ? PixelFormat.UncompressedR8G8B8A8 : PixelFormat.UncompressedGrayscale;
-        void* clear = NativeMemory.AllocZeroed((nuint)(_width * _height), texture.HasColor ? 4u : 1u);
-        Color = Rlgl.LoadTexture(clear, _width, _height, format, 1);
-        NativeMemory.Free(clear);
-        GpuTexture.SetSampling(Color, texture);
-        Rlgl.FramebufferAttach(Framebuffer, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Depth = Rlgl.LoadTextureDepth(_width, _height, false);
-        GpuTexture.SetSampling(Depth, texture.Depth);
-        Rlgl.FramebufferAttach(Framebuffer, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        // Some drivers refuse a target without any colour: a shadow map gets the smallest kind there.
+        if (texture.HasColor || !SoftwareDriver.IsCurrent())
+            AddColor(texture);
+        if (texture.HasDepth)
+            AddDepth(texture);
         if (!Rlgl.FramebufferComplete(Framebuffer))
             throw new InvalidOperationException($"The graphics card takes no render texture of {_width} x {_height}.");
         Rlgl.EnableFramebuffer(before);
@@ -44,5 +39,22 @@ internal sealed unsafe class GpuTarget : IDisposable
         Rlgl.UnloadFramebuffer(Framebuffer);
         Rlgl.UnloadTexture(Color);
         Framebuffer = Color = Depth = 0;
+    }
+
+    private void AddColor(RenderTexture texture)
+    {
+        var format = texture.HasColor ? PixelFormat.UncompressedR8G8B8A8 : PixelFormat.UncompressedGrayscale;
+        void* clear = NativeMemory.AllocZeroed((nuint)(_width * _height), texture.HasColor ? 4u : 1u);
+        Color = Rlgl.LoadTexture(clear, _width, _height, format, 1);
+        NativeMemory.Free(clear);
+        GpuTexture.SetSampling(Color, texture);
+        Rlgl.FramebufferAttach(Framebuffer, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+    }
+
+    private void AddDepth(RenderTexture texture)
+    {
+        Depth = Rlgl.LoadTextureDepth(_width, _height, false);
+        GpuTexture.SetSampling(Depth, texture.Depth);
+        Rlgl.FramebufferAttach(Framebuffer, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 }

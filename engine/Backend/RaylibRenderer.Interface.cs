@@ -11,7 +11,7 @@ internal sealed unsafe partial class RaylibRenderer
     private const int MostRestingFrames = 15;
 
     private readonly InterfaceTiles _tiles = new();
-    private readonly RenderTexture _interface = new("interface", 1, 1) { Filter = TextureFilter.Point };
+    private readonly RenderTexture _interface = new("interface", 1, 1, hasDepth: false) { Filter = TextureFilter.Point };
     private RenderTexture? _fading;
     private Material? _fadingLook;
     private uint _unfaded;
@@ -136,7 +136,7 @@ internal sealed unsafe partial class RaylibRenderer
     {
         if (fade == default)
             return;
-        _fading ??= new("fading", 1, 1) { Filter = TextureFilter.Point };
+        _fading ??= new("fading", 1, 1, hasDepth: false) { Filter = TextureFilter.Point };
         _fading.Resize((int)area.Right, (int)area.Top);
         _unfaded = Rlgl.GetActiveFramebuffer();
         Rlgl.EnableFramebuffer(_textures.Target(_fading).Framebuffer);

@@ -94,6 +94,9 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
         Restore();
         if (++_frames % FramesBetweenCleanings == 0)
         {
+            // The start leaves much behind, and the frames after it nothing: nobody else would ever clear up.
+            if (isSoftware && _frames == FramesBetweenCleanings)
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             // Large, and seldom needed.
             (_fading, _fadingLook) = (null, null);
             _meshes.FreeOrphans();

@@ -5,9 +5,9 @@ public sealed class RenderTexture : Texture
 {
     private int _width, _height;
 
-    public RenderTexture(string name, int width, int height, bool hasColor = true) : base(name)
+    public RenderTexture(string name, int width, int height, bool hasColor = true, bool hasDepth = true) : base(name)
     {
-        (_width, _height, HasColor) = (width, height, hasColor);
+        (_width, _height, HasColor, HasDepth) = (width, height, hasColor, hasDepth);
         Depth = new DepthTexture(this);
     }
 
@@ -16,6 +16,9 @@ public sealed class RenderTexture : Texture
 
     /// <summary>False for a shadow map, which keeps only depth.</summary>
     public bool HasColor { get; }
+
+    /// <summary>False where nothing lies behind anything else.</summary>
+    public bool HasDepth { get; }
 
     /// <summary>The depth of what was drawn, for shaders that ask how far the light came.</summary>
     public DepthTexture Depth { get; }

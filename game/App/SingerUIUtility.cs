@@ -16,7 +16,7 @@ public static class SingerUIUtility
 
     public static void CloseAllPageExceptMainPage()
     {
-        foreach (var page in App.Instance.UIManager.GetAllOpenedPage().FindAll(static page => !page.HasTag(UIPageTag.MainPage)))
+        foreach (var page in App.Instance.UIManager.GetAllOpenedPage().FindAll(static page => !page.HasTag(UIPageTag.MainPage) && !page.HasTag(UIPageTag.Guide)))
             App.Instance.UIManager.ClosePage(page);
         TryShowTopInfoPage();
     }

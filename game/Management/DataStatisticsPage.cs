@@ -27,10 +27,8 @@ public sealed class DataStatisticsPage : UIPage
     {
         CloseBy(CloseButton);
         TabPageInfos.Changed += OnTabChanged;
+        this.Listen<DataStatisticsChangeEvent>(OnStatisticsChanged);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<DataStatisticsChangeEvent>(OnStatisticsChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<DataStatisticsChangeEvent>(OnStatisticsChanged);
 
     protected override void OnOpenBefore()
     {

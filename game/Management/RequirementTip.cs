@@ -22,9 +22,11 @@ public sealed class RequirementTip : Component
 
     private static DevZoneUpgradePage? UpgradePage => App.Instance.UIManager.GetPage(UIPageId.DevZoneUpgradePage) as DevZoneUpgradePage;
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked += GoTo;
-    protected override void OnEnable() => MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
+    protected override void Awake()
+    {
+        GetComponent<Button>()!.Clicked += GoTo;
+        this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
+    }
 
     public void Init(DevZone owner)
     {

@@ -48,18 +48,8 @@ public sealed class MusicianClipExchangePopPage : UIPage
         rightBtn.Clicked += OnSwitchRightExchange;
         exchangeBtn.OnTap(OnExchange);
         exchangeMusicianGrid.Scrolled += OnScrolled;
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<MusicianFragmentChangeEvent>(OnFragmentChanged);
-        MessageSystem.Register<FragmentExchangeMusicianEvent>(OnFragmentExchangeMusicianEvent);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<MusicianFragmentChangeEvent>(OnFragmentChanged);
-        MessageSystem.UnRegister<FragmentExchangeMusicianEvent>(OnFragmentExchangeMusicianEvent);
+        this.Listen<MusicianFragmentChangeEvent>(OnFragmentChanged);
+        this.Listen<FragmentExchangeMusicianEvent>(OnFragmentExchangeMusicianEvent);
     }
 
     protected override void OnOpenBefore()

@@ -37,27 +37,16 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
         CloseBy(BtnClose);
         BtnLeft.Clicked += OnLeftClick;
         BtnRight.Clicked += OnRightClick;
+        this.Listen<MusicianLevelUpEvent>(OnLevelUp);
+        this.Listen<MusicianRankUpEvent>(OnRankUp);
+        this.Listen<MusicianUnlockEvent>(OnUnlock);
+        this.Listen<MusicianResetEvent>(OnReset);
+        this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
     }
 
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<MusicianLevelUpEvent>(OnLevelUp);
-        MessageSystem.Register<MusicianRankUpEvent>(OnRankUp);
-        MessageSystem.Register<MusicianUnlockEvent>(OnUnlock);
-        MessageSystem.Register<MusicianResetEvent>(OnReset);
-        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        Session.Current.Screen.Resized += OnResized;
-    }
+    protected override void OnEnable() => Session.Current.Screen.Resized += OnResized;
 
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<MusicianLevelUpEvent>(OnLevelUp);
-        MessageSystem.UnRegister<MusicianRankUpEvent>(OnRankUp);
-        MessageSystem.UnRegister<MusicianUnlockEvent>(OnUnlock);
-        MessageSystem.UnRegister<MusicianResetEvent>(OnReset);
-        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        Session.Current.Screen.Resized -= OnResized;
-    }
+    protected override void OnDisable() => Session.Current.Screen.Resized -= OnResized;
 
     protected override void OnOpenBefore()
     {

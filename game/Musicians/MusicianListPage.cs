@@ -13,20 +13,12 @@ public sealed class MusicianListPage : UIPage
     private bool _isSortDescending;
     private List<MusicianListRow> _rows = [];
 
-    protected override void Awake() => CloseBy(BtnClose);
-
-    protected override void OnEnable()
+    protected override void Awake()
     {
-        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(OnUnlock);
-        MessageSystem.Register<MusicianResetEvent>(OnReset);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        MessageSystem.UnRegister<MusicianManager.MusicianUnlockEvent>(OnUnlock);
-        MessageSystem.UnRegister<MusicianResetEvent>(OnReset);
+        CloseBy(BtnClose);
+        this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
+        this.Listen<MusicianManager.MusicianUnlockEvent>(OnUnlock);
+        this.Listen<MusicianResetEvent>(OnReset);
     }
 
     protected override void OnOpenBefore()

@@ -72,22 +72,10 @@ public sealed class BattlePassPage : UIPage
         btnNextHighlight.OnTap(OnHighlightClick);
         rowList.Scrolled += ShowHighlight;
         Object.RefreshEvery(ClockSeconds, RefreshCountDown);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<CurrencyChangedEvent>(_lessons.Follow);
-        MessageSystem.Register<BattlePassAddExpEvent>(OnChanged);
-        MessageSystem.Register<BattlePassOpenStateChangeEvent>(OnChanged);
-        MessageSystem.Register<OnPurchaseSuccessEvent>(OnChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<CurrencyChangedEvent>(_lessons.Follow);
-        MessageSystem.UnRegister<BattlePassAddExpEvent>(OnChanged);
-        MessageSystem.UnRegister<BattlePassOpenStateChangeEvent>(OnChanged);
-        MessageSystem.UnRegister<OnPurchaseSuccessEvent>(OnChanged);
+        this.Listen<BattlePassAddExpEvent>(OnChanged);
+        this.Listen<BattlePassOpenStateChangeEvent>(OnChanged);
+        this.Listen<OnPurchaseSuccessEvent>(OnChanged);
+        this.Listen<CurrencyChangedEvent>(_lessons.Follow);
     }
 
     protected override void OnOpenBefore()

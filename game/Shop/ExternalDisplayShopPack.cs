@@ -35,7 +35,7 @@ public sealed class ExternalDisplayShopPackItem : Component
 
     private void OnClick()
     {
-        if (_pack != null && ShopManager.PageOf(_pack.Id) is { } page)
+        if (_pack?.Info.Page is { } page)
             App.Instance.UIManager.OpenPage(page);
     }
 }

@@ -37,10 +37,11 @@ public abstract class FundPage : UIPage
             Tween.Delay(OpeningSeconds, () => RewardManager.ShowRewardsDialogPage(paid, UiUtility.GetText("Wheel_ReceiveTip")), unscaled: true);
     }
 
-    protected override void Awake() => CloseBy(closeBtn);
-
-    protected override void OnEnable() => MessageSystem.Register<MapFund.FundChangeEvent>(OnChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<MapFund.FundChangeEvent>(OnChanged);
+    protected override void Awake()
+    {
+        CloseBy(closeBtn);
+        this.Listen<MapFund.FundChangeEvent>(OnChanged);
+    }
 
     protected override void OnOpenBefore()
     {

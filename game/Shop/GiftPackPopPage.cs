@@ -23,7 +23,7 @@ public sealed class GiftPackPopPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        _pack = App.Instance.ShopManager.Packs.FirstOrDefault(pack => ShopManager.PageOf(pack.Id) == ID) ?? throw new InvalidOperationException($"No pack of this map belongs to {ID}.");
+        _pack = App.Instance.ShopManager.Packs.FirstOrDefault(pack => pack.Info.Page == ID) ?? throw new InvalidOperationException($"No pack of this map belongs to {ID}.");
         IconTextUIGroup.Show(items, _pack.Product.Rewards);
         PackView.ShowDiscount(_pack, paneDiscount, textDiscount);
         PackView.ShowConversion(_pack, paneConvert, textConvertDiamond);

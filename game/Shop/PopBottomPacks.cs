@@ -29,8 +29,7 @@ public sealed class PopBottomPacks : Component
         view.SetData(new(template, entry.ShopPagePane, entry.Id));
     }
 
-    protected override void OnEnable() => MessageSystem.Register<ShopPackChangeEvent>(OnPacksChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<ShopPackChangeEvent>(OnPacksChanged);
+    protected override void Awake() => this.Listen<ShopPackChangeEvent>(OnPacksChanged);
 
     private void OnPacksChanged(ShopPackChangeEvent e) => UpdateStates();
 }

@@ -15,29 +15,6 @@ public sealed partial class ShopManager
 
     private readonly Dictionary<int, Queue<ShopPack>> _waitingPushes = [];
 
-    /// <summary>The page that sells a pack by itself.</summary>
-    public static UIPageId? PageOf(int packId) => packId switch
-    {
-        2 => UIPageId.GachaKeyPopPage,
-        6 => UIPageId.StartBusinessPack1PopPage,
-        7 => UIPageId.BeginnerPackPopPage,
-        8 => UIPageId.MiddlePackPopPage,
-        9 => UIPageId.PremiumPackPopPage,
-        10 => UIPageId.MasterPackPopPage,
-        11 => UIPageId.RoyalPackPopPage,
-        12 => UIPageId.SupremePackPopPage,
-        24 => UIPageId.NoAdsPopPage,
-        27 => UIPageId.WeeklyPackPopPage,
-        41 => UIPageId.OnlyOnce1PopPage,
-        42 => UIPageId.OnlyOnce2PopPage,
-        43 => UIPageId.OnlyOnce3PopPage,
-        49 => UIPageId.AlbumPackPopPage,
-        50 => UIPageId.LikesPackPopPage,
-        51 => UIPageId.MusicianFragmentsPack1PopPage,
-        52 => UIPageId.WorldTourMusicianPack1PopPage,
-        _ => null,
-    };
-
     /// <summary>
     /// The player has just run short of something, or has come to a point where a pack helps. One pack opens; others that
     /// fit as well wait for the next time, which is not at once.
@@ -67,7 +44,7 @@ public sealed partial class ShopManager
 
     private bool CanPush(ShopPack pack)
     {
-        if (!pack.Info.NeedPackPush || PageOf(pack.Id) == null || !pack.IsDisplayed)
+        if (!pack.Info.NeedPackPush || pack.Info.Page == null || !pack.IsDisplayed)
             return false;
         if (!_pushRecords.TryGetValue(pack.Id, out var pushed))
             return true;
@@ -77,7 +54,7 @@ public sealed partial class ShopManager
     private void Push(ShopPack pack, ShopPackPushTiming timing) => App.Instance.FullScreenPopupManager.AddPopupEventRuntime(new()
     {
         Id = PopupId + pack.Id,
-        TargetPage = PageOf(pack.Id)!.Value,
+        TargetPage = pack.Info.Page!.Value,
         Sort = pack.Info.PushPriority,
         CanPopOutsideMainPage = AnywhereTimings.Contains(timing.GetType()),
     }, () => !HasJustPushed && _packs.Exists(offered => offered.Id == pack.Id && offered.IsAvailable), () => RecordPush(pack));

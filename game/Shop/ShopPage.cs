@@ -58,22 +58,10 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         var page = Object.Widget!;
         page.DragDirection = DragDirection.Sideways;
         page.OnSwipe(OnSwipe);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<ShopPackChangeEvent>(OnChanged);
-        MessageSystem.Register<ShopUIAttentionMarkEventData>(OnChanged);
-        MessageSystem.Register<WeeklyPackStateChangeEvent>(OnChanged);
-        MessageSystem.Register<NewDayEvent>(OnChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<ShopPackChangeEvent>(OnChanged);
-        MessageSystem.UnRegister<ShopUIAttentionMarkEventData>(OnChanged);
-        MessageSystem.UnRegister<WeeklyPackStateChangeEvent>(OnChanged);
-        MessageSystem.UnRegister<NewDayEvent>(OnChanged);
+        this.Listen<ShopPackChangeEvent>(OnChanged);
+        this.Listen<ShopUIAttentionMarkEventData>(OnChanged);
+        this.Listen<WeeklyPackStateChangeEvent>(OnChanged);
+        this.Listen<NewDayEvent>(OnChanged);
     }
 
     protected override void OnOpenBefore()

@@ -12,9 +12,9 @@ public sealed class ShopPageTopInfo : Component
 
     public void UpdateStates() => _purse.Show();
 
-    protected override void Awake() =>
+    protected override void Awake()
+    {
         _purse = new((CurrencyType.Cash, RollerCash), (CurrencyType.Diamond, RollerDiamond), (CurrencyType.Gold, RollerGold), (CurrencyType.AdTicket, RollerAdTicket));
-
-    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(_purse.Follow);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(_purse.Follow);
+        this.Listen<CurrencyChangedEvent>(_purse.Follow);
+    }
 }

@@ -14,9 +14,11 @@ public sealed class TourFundButton : Component
         redPointWorldTour.SetActive(Fund.MainPageEntryAttentionEnable);
     }
 
-    protected override void Awake() => GetComponent<Button>()!.OnTap(OnClick);
-    protected override void OnEnable() => MessageSystem.Register<MapFund.FundChangeEvent>(OnFundChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<MapFund.FundChangeEvent>(OnFundChanged);
+    protected override void Awake()
+    {
+        GetComponent<Button>()!.OnTap(OnClick);
+        this.Listen<MapFund.FundChangeEvent>(OnFundChanged);
+    }
 
     private void OnFundChanged(MapFund.FundChangeEvent e) => Refresh();
 

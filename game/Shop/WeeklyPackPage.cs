@@ -27,18 +27,8 @@ public sealed class WeeklyPackPage : UIPage
         CloseBy(closeBtn);
         btnGetAll.OnTap(OnGetAllClick);
         Object.RefreshEvery(1, RefreshLeftTime);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<WeeklyPackStateChangeEvent>(OnChanged);
-        MessageSystem.Register<NewDayEvent>(OnChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<WeeklyPackStateChangeEvent>(OnChanged);
-        MessageSystem.UnRegister<NewDayEvent>(OnChanged);
+        this.Listen<WeeklyPackStateChangeEvent>(OnChanged);
+        this.Listen<NewDayEvent>(OnChanged);
     }
 
     protected override void OnOpenBefore()

@@ -41,8 +41,7 @@ public class FacilitySequenceController : Component
             }
     }
 
-    protected override void OnEnable() => MessageSystem.Register<DayNightChangeEvent>(OnDayNightChange);
-    protected override void OnDisable() => MessageSystem.UnRegister<DayNightChangeEvent>(OnDayNightChange);
+    protected override void Awake() => this.Listen<DayNightChangeEvent>(OnDayNightChange);
 
     private void OnDayNightChange(DayNightChangeEvent e) => Owner.UpdateSequenceController();
 }

@@ -148,14 +148,26 @@ public sealed partial class ShowScheduleNewPage
         CountIncome(before, Shows.StageEstimatedIncomeInDaysByStageModel(_editingModel));
     }
 
-    /// <summary>Selects the next free slot in the order of the day; after the last show comes the first.</summary>
+    /// <summary>
+    /// Selects the next hour in which nobody plays: music all day earns more than a few hours with everybody on stage.
+    /// Then comes the next free slot. After the last show comes the first.
+    /// </summary>
     private void SelectNext(ShowScheduleSlotModel from)
     {
-        var next = FindFreeSlot(from) ?? FindFreeSlot(default);
+        var next = FindSilentHour(from.GroupSlotIndex) ?? FindFreeSlot(from) ?? FindFreeSlot(default);
         if (next == null)
             Log.Info("No available slot found.");
         else
             CurrentSelectModel = next;
+    }
+
+    private ShowScheduleSlotModel? FindSilentHour(int from)
+    {
+        var hours = ShownModel.ScheduleList;
+        for (int i = 0; i < hours.Count; i++)
+            if (hours[(from + i) % hours.Count].Schedule.All(static musician => musician == ScheduleGroupArchive.EmptySlot))
+                return new((from + i) % hours.Count, 0);
+        return null;
     }
 
     private ShowScheduleSlotModel? FindFreeSlot(ShowScheduleSlotModel from)

@@ -59,21 +59,15 @@ public sealed partial class ShowScheduleNewPage : UIPage
         StageContentRect.OnSwipe(OnSwipe);
         AwakeEditing();
         AwakeAssistant();
+        this.Listen<ShowStartEventData>(OnShowStart);
+        this.Listen<ShowLifeCycleEndEventData>(OnShowEnd);
+        this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
     }
 
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<ShowStartEventData>(OnShowStart);
-        MessageSystem.Register<ShowLifeCycleEndEventData>(OnShowEnd);
-        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        Session.Current.Screen.Resized += RefreshShelf;
-    }
+    protected override void OnEnable() => Session.Current.Screen.Resized += RefreshShelf;
 
     protected override void OnDisable()
     {
-        MessageSystem.UnRegister<ShowStartEventData>(OnShowStart);
-        MessageSystem.UnRegister<ShowLifeCycleEndEventData>(OnShowEnd);
-        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
         Session.Current.Screen.Resized -= RefreshShelf;
         App.Instance.RTRecordingManager.EndRecording(RTRecordingGroupID.ShowSchedule);
     }

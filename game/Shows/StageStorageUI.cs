@@ -29,16 +29,11 @@ public sealed class StageStorageUI : StorageBubble
         Refresh();
     }
 
-    protected override void OnEnable()
+    protected override void Awake()
     {
-        MessageSystem.Register<StageStorageAddDvEvent>(OnAdded);
-        MessageSystem.Register<StageStorageRemoveDvEvent>(OnRemoved);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<StageStorageAddDvEvent>(OnAdded);
-        MessageSystem.UnRegister<StageStorageRemoveDvEvent>(OnRemoved);
+        base.Awake();
+        this.Listen<StageStorageAddDvEvent>(OnAdded);
+        this.Listen<StageStorageRemoveDvEvent>(OnRemoved);
     }
 
     protected override void OnClick()

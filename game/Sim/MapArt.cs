@@ -37,18 +37,8 @@ public sealed class MapArt : Component
         Object.GetOrAddComponent<SceneArtRenderer>().View = View;
         _lamps = Object.GetOrAddComponent<LampRenderer>();
         PlaceGameplay();
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<DevZoneApplyStateChangeEvent>(OnAreaChange);
-        MessageSystem.Register<FacilityApplyStateChangeEvent>(OnFacilityChange);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<DevZoneApplyStateChangeEvent>(OnAreaChange);
-        MessageSystem.UnRegister<FacilityApplyStateChangeEvent>(OnFacilityChange);
+        this.Listen<DevZoneApplyStateChangeEvent>(OnAreaChange);
+        this.Listen<FacilityApplyStateChangeEvent>(OnFacilityChange);
     }
 
     protected override void Update()

@@ -52,20 +52,9 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
         BtnHintBubble.OnTap(OnHintClick);
         Payment.Paid += OnPaid;
         Object.RefreshEvery(1, RefreshTimeLeft);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<MusicianManager.MusicianLevelUpEvent>(OnMusiciansChanged);
-        MessageSystem.Register<MusicianManager.MusicianRankUpEvent>(OnMusiciansChanged);
-        MessageSystem.Register<MusicianManager.MusicianUnlockEvent>(OnMusiciansChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<MusicianManager.MusicianLevelUpEvent>(OnMusiciansChanged);
-        MessageSystem.UnRegister<MusicianManager.MusicianRankUpEvent>(OnMusiciansChanged);
-        MessageSystem.UnRegister<MusicianManager.MusicianUnlockEvent>(OnMusiciansChanged);
+        this.Listen<MusicianManager.MusicianLevelUpEvent>(OnMusiciansChanged);
+        this.Listen<MusicianManager.MusicianRankUpEvent>(OnMusiciansChanged);
+        this.Listen<MusicianManager.MusicianUnlockEvent>(OnMusiciansChanged);
     }
 
     protected override void OnOpenBefore()

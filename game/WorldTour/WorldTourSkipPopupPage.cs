@@ -22,10 +22,8 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
         CloseBy(BtnCancel);
         BtnAd.OnTap(OnAdClick);
         BtnComplete.OnTap(OnCompleteClick);
+        this.Listen<WorldTourShowActionTimeUpEvent>(OnTimeUp);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<WorldTourShowActionTimeUpEvent>(OnTimeUp);
-    protected override void OnDisable() => MessageSystem.UnRegister<WorldTourShowActionTimeUpEvent>(OnTimeUp);
 
     protected override void OnOpenBefore()
     {

@@ -10,7 +10,7 @@ namespace Festival.Bench;
 /// <summary>A new player who taps from the first moment on, until somebody answers. Opens the game as desktop/Program.cs does.</summary>
 internal static class FirstTap
 {
-    private const double SecondsUntilQuiet = 20;
+    private const double SecondsUntilQuiet = 12;
 
     /// <summary>Writes milliseconds to the first picture and to the answer, and the megabytes once all is loaded.</summary>
     public static void Measure(string player)

@@ -154,7 +154,10 @@ public sealed class GameHost : IDisposable
     {
         while (!TutorialManager.IsGuideRunning && HasOffers)
         {
-            Back();
+            if (App.Instance.UIManager.IsThisPageTopmost(UIPageId.LadderGiftPage))
+                Tap("LadderGiftPage/btnClose");
+            else
+                Back();
             Run(0.6);
         }
     }

@@ -15,8 +15,8 @@ public sealed class SceneLight
     // Kept from one bake to the next: a busy player rebuilds the map every few seconds.
     private readonly RenderTexture _sunDepth = new("sun depth", 1, 1, hasColor: false);
     private readonly RenderTexture _footprints = new("footprints", 1, 1);
-    private readonly RenderTexture _pools = new("lamp light", 1, 1);
-    private readonly RenderTexture _mask = new("ground mask", 1, 1);
+    private readonly RenderTexture _pools = new("lamp light", 1, 1, hasDepth: false);
+    private readonly RenderTexture _mask = new("ground mask", 1, 1, hasDepth: false);
     /// <summary>How far beyond a thing its lamps and its contact shade lie on the ground.</summary>
     private const float LampReach = 8, ShadowEdge = 0.5f;
     /// <summary>A finer mask is blurred from more samples.</summary>

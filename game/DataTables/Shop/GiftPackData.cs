@@ -6,6 +6,9 @@ public sealed class GiftPackData : TableBean
     public int Id;
     [TextId] public string PackNameIDT = "";
 
+    /// <summary>The page that sells it by itself, if one does.</summary>
+    public UIPageId? Page;
+
     /// <summary>-1: as often as one likes.</summary>
     public int TimesLimit;
 

@@ -9,6 +9,9 @@ public sealed class WeakGuidePage : UIPage
     /// <summary>The hand needs so much room below what it points at.</summary>
     private const float RoomForHand = 300;
 
+    /// <summary>Entries whose middle is so near to the screen's side stand one below the other.</summary>
+    private const float SideEntry = 130;
+
     /// <summary>Lies over what is pointed at.</summary>
     public SceneObject CopiedBtn = null!;
     public SceneObject FingerLayer = null!;
@@ -43,8 +46,7 @@ public sealed class WeakGuidePage : UIPage
         {
             var place = TutorialUtility.GetWorldRect(_target);
             TutorialUtility.SetWorldRect(CopiedBtn.Widget!, place);
-            // At the lower edge it comes from above.
-            FingerLayer.Widget!.Tilt = place.Center.Y < RoomForHand ? 180 : 0;
+            FingerLayer.Widget!.Tilt = TiltFor(place.Center);
         }
         else if (_target != null)
             App.Instance.WeakGuideManager.StopWeakGuide();
@@ -71,6 +73,15 @@ public sealed class WeakGuidePage : UIPage
         FingerLayer.SetActive(info.GuideElement == GuideElement.Finger);
         LightCircleLayer.SetActive(info.GuideElement == GuideElement.LightCircle);
         LateUpdate();
+    }
+
+    /// <summary>The hand comes from below, unless it would leave the screen or lie on the next entry.</summary>
+    private static float TiltFor(Vector2 place)
+    {
+        var screen = Session.Current.Screen.Whole;
+        if (place.Y < RoomForHand)
+            return 180;
+        return place.X < screen.Min.X + SideEntry ? -60 : place.X > screen.Max.X - SideEntry ? 108 : 0;
     }
 
     private static SceneObject? Find(in QuestWeakGuideStepInfo info)

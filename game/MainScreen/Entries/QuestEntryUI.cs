@@ -14,8 +14,7 @@ public sealed class QuestEntryUI : FunctionEntryUI
 
     protected override IFeature Feature => App.Instance.ChapterTaskManager;
 
-    protected override void OnEnable() => MessageSystem.Register<GameLevelManager.EnterNewMapEvent>(OnEnterNewMap);
-    protected override void OnDisable() => MessageSystem.UnRegister<GameLevelManager.EnterNewMapEvent>(OnEnterNewMap);
+    protected override void Awake() => this.Listen<GameLevelManager.EnterNewMapEvent>(OnEnterNewMap);
 
     public override void Refresh()
     {

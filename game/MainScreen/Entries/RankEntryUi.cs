@@ -33,8 +33,7 @@ public sealed class RankEntryUi : FunctionEntryUI
         Badge.Show(place, place.ToString());
     }
 
-    protected override void OnEnable() => MessageSystem.Register<DevZonePageCloseEvent>(OnUpgradePageClose);
-    protected override void OnDisable() => MessageSystem.UnRegister<DevZonePageCloseEvent>(OnUpgradePageClose);
+    protected override void Awake() => this.Listen<DevZonePageCloseEvent>(OnUpgradePageClose);
 
     private void OnUpgradePageClose(DevZonePageCloseEvent e)
     {

@@ -6,4 +6,7 @@ public enum UIPageTag
     /// <summary>Part of the main screen: it stays when everything else is closed.</summary>
     MainPage,
     MusicianSystem,
+
+    /// <summary>Belongs to the guide that runs, which alone closes it: without it the guide would wait for ever.</summary>
+    Guide,
 }

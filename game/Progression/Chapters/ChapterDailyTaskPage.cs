@@ -30,32 +30,22 @@ public sealed class ChapterDailyTaskPage : Component
         Payment.Paid += OnBonusPaid;
         animationOut.Completed += () => adsArea.SetActive(false);
         Object.RefreshEvery(RefreshSeconds, RefreshTimes);
+        this.Listen<ChapterTaskManager.DailyQuestProgressUpdateEvent>(OnChanged);
+        this.Listen<QuestModel.QuestProgressUpdateEvent>(OnChanged);
+        this.Listen<QuestCompleteEvent>(OnChanged);
+        this.Listen<AdsQuestRefreshEvent>(OnChanged);
+        this.Listen<CurrentLanguageChangedEvent>(OnChanged);
+        this.Listen<ChapterTaskManager.DailyTaskAdsQuestionFinished>(OnBonusTaken);
     }
 
     protected override void OnEnable()
     {
-        MessageSystem.Register<ChapterTaskManager.DailyQuestProgressUpdateEvent>(OnChanged);
-        MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnChanged);
-        MessageSystem.Register<QuestCompleteEvent>(OnChanged);
-        MessageSystem.Register<AdsQuestRefreshEvent>(OnChanged);
-        MessageSystem.Register<CurrentLanguageChangedEvent>(OnChanged);
-        MessageSystem.Register<ChapterTaskManager.DailyTaskAdsQuestionFinished>(OnBonusTaken);
         adsArea.SetActive(true);
         animationOut.Reset();
         RefreshTimes();
         RefreshData(keepPosition: false);
         if (Chapters.CheckAdsTaskState() != ChapterDialyPhase.Complete)
             animationIn.Restart();
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<ChapterTaskManager.DailyQuestProgressUpdateEvent>(OnChanged);
-        MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnChanged);
-        MessageSystem.UnRegister<QuestCompleteEvent>(OnChanged);
-        MessageSystem.UnRegister<AdsQuestRefreshEvent>(OnChanged);
-        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnChanged);
-        MessageSystem.UnRegister<ChapterTaskManager.DailyTaskAdsQuestionFinished>(OnBonusTaken);
     }
 
     private void OnChanged<T>(T e) => RefreshData(keepPosition: true);

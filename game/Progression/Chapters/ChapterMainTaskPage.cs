@@ -33,19 +33,17 @@ public sealed class ChapterMainTaskPage : Component
         RefreshData();
     }
 
-    protected override void OnEnable()
+    protected override void Awake()
     {
-        MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnProgress);
-        MessageSystem.Register<QuestCompleteEvent>(OnQuestComplete);
-        MessageSystem.Register<CurrentLanguageChangedEvent>(OnLanguageChanged);
-        UpdateBrachUI();
+        this.Listen<QuestModel.QuestProgressUpdateEvent>(OnProgress);
+        this.Listen<QuestCompleteEvent>(OnQuestComplete);
+        this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
     }
+
+    protected override void OnEnable() => UpdateBrachUI();
 
     protected override void OnDisable()
     {
-        MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnProgress);
-        MessageSystem.UnRegister<QuestCompleteEvent>(OnQuestComplete);
-        MessageSystem.UnRegister<CurrentLanguageChangedEvent>(OnLanguageChanged);
         _completedIds.Clear();
         _move?.Kill();
         _isAnimating = false;

@@ -31,20 +31,9 @@ public sealed class ChapterTaskPage : UIPage
         BtnMain.OnTap(() => SwitchTag(isDaily: false));
         BtnDaily.Clicked += OnDailyClick;
         BtnOddJobs.OnTap(OnOddJobsClick);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<ChapterTaskManager.MainTaskRedPointData>(OnRedPoint);
-        MessageSystem.Register<ChapterTaskManager.DailyTaskRedPointData>(OnRedPoint);
-        MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnRedPoint);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<ChapterTaskManager.MainTaskRedPointData>(OnRedPoint);
-        MessageSystem.UnRegister<ChapterTaskManager.DailyTaskRedPointData>(OnRedPoint);
-        MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnRedPoint);
+        this.Listen<ChapterTaskManager.MainTaskRedPointData>(OnRedPoint);
+        this.Listen<ChapterTaskManager.DailyTaskRedPointData>(OnRedPoint);
+        this.Listen<QuestModel.QuestProgressUpdateEvent>(OnRedPoint);
     }
 
     protected override void OnOpenBefore()

@@ -20,20 +20,9 @@ public sealed class QuestPage : UIPage
     {
         CloseBy(BtnBgClose, BtnClose);
         Object.RefreshEvery(RefreshSeconds, RefreshRadio);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<AdsQuestRefreshEvent>(OnChanged);
-        MessageSystem.Register<QuestModel.QuestProgressUpdateEvent>(OnChanged);
-        MessageSystem.Register<QuestCompleteEvent>(OnChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<AdsQuestRefreshEvent>(OnChanged);
-        MessageSystem.UnRegister<QuestModel.QuestProgressUpdateEvent>(OnChanged);
-        MessageSystem.UnRegister<QuestCompleteEvent>(OnChanged);
+        this.Listen<AdsQuestRefreshEvent>(OnChanged);
+        this.Listen<QuestModel.QuestProgressUpdateEvent>(OnChanged);
+        this.Listen<QuestCompleteEvent>(OnChanged);
     }
 
     protected override void OnOpenBefore() => RefreshData();

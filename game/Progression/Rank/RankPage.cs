@@ -34,22 +34,10 @@ public sealed class RankPage : UIPage
         InBigRewardSequence.Completed += HideBigReward;
         OutBigRewardSequence.Completed += () => BigRewardArea.SetActive(false);
         Object.RefreshEvery(RefreshSeconds, RefreshTime);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<RankManager.RankFakerPlayerChangeEvent>(OnChanged);
-        MessageSystem.Register<RankManager.PlayerScoreAddEvent>(OnChanged);
-        MessageSystem.Register<RankManager.NewRankStartEvent>(OnNewRank);
-        MessageSystem.Register<RankManager.RankPhaseTakeRewardEvent>(OnChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<RankManager.RankFakerPlayerChangeEvent>(OnChanged);
-        MessageSystem.UnRegister<RankManager.PlayerScoreAddEvent>(OnChanged);
-        MessageSystem.UnRegister<RankManager.NewRankStartEvent>(OnNewRank);
-        MessageSystem.UnRegister<RankManager.RankPhaseTakeRewardEvent>(OnChanged);
+        this.Listen<RankManager.RankFakerPlayerChangeEvent>(OnChanged);
+        this.Listen<RankManager.PlayerScoreAddEvent>(OnChanged);
+        this.Listen<RankManager.NewRankStartEvent>(OnNewRank);
+        this.Listen<RankManager.RankPhaseTakeRewardEvent>(OnChanged);
     }
 
     protected override void OnOpenBefore()

@@ -19,8 +19,7 @@ public sealed class RankPointsPage : DataPage<RankPointsPage, SceneObject>
     /// <summary>It is only a picture: the key is meant for what lies below.</summary>
     protected override bool OnMobileNativeBackEvent() => true;
 
-    protected override void OnEnable() => MessageSystem.Register<PageCloseEvent>(OnPageClose);
-    protected override void OnDisable() => MessageSystem.UnRegister<PageCloseEvent>(OnPageClose);
+    protected override void Awake() => this.Listen<PageCloseEvent>(OnPageClose);
 
     protected override void OnOpenBefore()
     {

@@ -30,9 +30,11 @@ public sealed class TheVocalBottomWindow : Component
         BtnStartStage.State = _launch.IsAllSlotAssigned && Talent.CanPay(_stage) ? null : "off";
     }
 
-    protected override void Awake() => BtnRanking.Clicked += Talent.OpenRanking;
-    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+    protected override void Awake()
+    {
+        BtnRanking.Clicked += Talent.OpenRanking;
+        this.Listen<CurrencyChangedEvent>(OnCurrencyChanged);
+    }
 
     private void OnCurrencyChanged(CurrencyChangedEvent e)
     {

@@ -58,19 +58,12 @@ public sealed class TheVocalMiniGamePage : UIPage
         RectStagePerkWindow.Done += StartPlay;
         for (int i = 0; i < 3; i++)
             _scores.Add(TheVocalFloatingScoreUI.Create(Scores));
+        this.Listen<GameQuitEvent>(OnQuit);
     }
 
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<GameQuitEvent>(OnQuit);
-        Session.Current.Screen.Resized += MakeRoom;
-    }
+    protected override void OnEnable() => Session.Current.Screen.Resized += MakeRoom;
 
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<GameQuitEvent>(OnQuit);
-        Session.Current.Screen.Resized -= MakeRoom;
-    }
+    protected override void OnDisable() => Session.Current.Screen.Resized -= MakeRoom;
 
     protected override void OnOpenBefore()
     {

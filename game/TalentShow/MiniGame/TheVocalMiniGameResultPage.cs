@@ -26,9 +26,11 @@ public sealed class TheVocalMiniGameResultPage : DataPage<TheVocalMiniGameResult
     public Button BtnNext = null!;
     public Text TextBtnNext = null!;
 
-    protected override void Awake() => CloseBy(BtnNext);
-    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
+    protected override void Awake()
+    {
+        CloseBy(BtnNext);
+        this.Listen<CurrencyChangedEvent>(OnCurrencyChanged);
+    }
 
     protected override void OnOpenBefore()
     {

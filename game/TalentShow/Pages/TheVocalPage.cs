@@ -50,10 +50,8 @@ public sealed class TheVocalPage : UIPage
             tab.Button.OnTap(() => Panes.Show(tab.SubPage));
         Panes.Changed += Refresh;
         Object.RefreshEvery(0.5f, Refresh);
+        this.Listen<CurrencyChangedEvent>(OnCurrencyChanged);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
 
     protected override void OnOpenBefore()
     {

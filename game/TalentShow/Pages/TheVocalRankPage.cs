@@ -19,10 +19,8 @@ public sealed class TheVocalRankPage : UIPage
         CloseBy(BtnClose);
         RankScroller.Scrolled += RefreshPlayer;
         Object.RefreshEvery(1, RefreshTime);
+        this.Listen<TheVocalManager.TheVocalRankChange>(UpdateRankUI);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<TheVocalManager.TheVocalRankChange>(UpdateRankUI);
-    protected override void OnDisable() => MessageSystem.UnRegister<TheVocalManager.TheVocalRankChange>(UpdateRankUI);
 
     protected override void OnOpenBefore()
     {

@@ -8,15 +8,13 @@ public sealed class TheVocalShopScroller : Component
 
     private static TheVocalManager Talent => App.Instance.TheVocalManager;
 
-    protected override void Awake() => Object.RefreshEvery(1, UpdateTimeLeft);
-
-    protected override void OnEnable()
+    protected override void Awake()
     {
-        MessageSystem.Register<TheVocalManager.TheVocalShopGroupCycleStartEvent>(RefreshData);
-        RefreshData(default);
+        Object.RefreshEvery(1, UpdateTimeLeft);
+        this.Listen<TheVocalManager.TheVocalShopGroupCycleStartEvent>(RefreshData);
     }
 
-    protected override void OnDisable() => MessageSystem.UnRegister<TheVocalManager.TheVocalShopGroupCycleStartEvent>(RefreshData);
+    protected override void OnEnable() => RefreshData(default);
 
     private void RefreshData(TheVocalManager.TheVocalShopGroupCycleStartEvent e)
     {

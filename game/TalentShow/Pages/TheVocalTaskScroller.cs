@@ -9,13 +9,8 @@ public sealed class TheVocalTaskScroller : Component
 
     private List<TheVocalTaskModel> _tasks = [];
 
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<TheVocalManager.TheVocalTaskChange>(RefreshData);
-        RefreshData(default);
-    }
-
-    protected override void OnDisable() => MessageSystem.UnRegister<TheVocalManager.TheVocalTaskChange>(RefreshData);
+    protected override void Awake() => this.Listen<TheVocalManager.TheVocalTaskChange>(RefreshData);
+    protected override void OnEnable() => RefreshData(default);
 
     private void RefreshData(TheVocalManager.TheVocalTaskChange e)
     {

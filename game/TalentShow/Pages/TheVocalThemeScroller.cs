@@ -26,23 +26,16 @@ public sealed class TheVocalThemeScroller : Component
             item.StagesAsked += () => StageListWindow.Show(season.StageModelList, item.BtnStageList);
             _themeItems.Add(item);
         }
+        this.Listen<TheVocalManager.TheVocalThemeLifeCycleStartEvent>(OnChanged);
+        this.Listen<TheVocalManager.TheVocalRankChange>(OnChanged);
+        this.Listen<CurrencyChangedEvent>(OnCurrencyChanged);
     }
 
     protected override void OnEnable()
     {
-        MessageSystem.Register<TheVocalManager.TheVocalThemeLifeCycleStartEvent>(OnChanged);
-        MessageSystem.Register<TheVocalManager.TheVocalRankChange>(OnChanged);
-        MessageSystem.Register<CurrencyChangedEvent>(OnCurrencyChanged);
         RefreshData();
         if (_themeItems.Find(static item => item.IsRunning) is { } running)
             GetComponent<ScrollView>()!.ScrollTo(running.Object.Widget!);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<TheVocalManager.TheVocalThemeLifeCycleStartEvent>(OnChanged);
-        MessageSystem.UnRegister<TheVocalManager.TheVocalRankChange>(OnChanged);
-        MessageSystem.UnRegister<CurrencyChangedEvent>(OnCurrencyChanged);
     }
 
     private void OnChanged<T>(T e) => RefreshData();

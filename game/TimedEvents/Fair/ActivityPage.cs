@@ -54,18 +54,8 @@ public sealed class ActivityPage : UIPage
         Panes.Changed += ShowTabs;
         TogglePrompt.Changed += OnTogglePromptChanged;
         Object.RefreshEvery(1, UpdateTimeLeft);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<ActivityManager.ActivityChangeEvent>(OnChanged);
-        MessageSystem.Register<CurrencyChangedEvent>(_purse.Follow);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<ActivityManager.ActivityChangeEvent>(OnChanged);
-        MessageSystem.UnRegister<CurrencyChangedEvent>(_purse.Follow);
+        this.Listen<ActivityManager.ActivityChangeEvent>(OnChanged);
+        this.Listen<CurrencyChangedEvent>(_purse.Follow);
     }
 
     protected override void OnOpenBefore()

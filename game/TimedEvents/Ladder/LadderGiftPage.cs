@@ -28,18 +28,8 @@ public sealed class LadderGiftPage : UIPage
     {
         CloseBy(btnClose);
         Object.RefreshEvery(1, Follow);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<LadderGiftManager.LadderGiftChangeEvent>(OnChanged);
-        MessageSystem.Register<LadderGiftManager.LadderGiftOnRewardTakeUIClose>(OnTaken);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<LadderGiftManager.LadderGiftChangeEvent>(OnChanged);
-        MessageSystem.UnRegister<LadderGiftManager.LadderGiftOnRewardTakeUIClose>(OnTaken);
+        this.Listen<LadderGiftManager.LadderGiftChangeEvent>(OnChanged);
+        this.Listen<LadderGiftManager.LadderGiftOnRewardTakeUIClose>(OnTaken);
     }
 
     protected override void OnOpenBefore()
@@ -47,6 +37,9 @@ public sealed class LadderGiftPage : UIPage
         _isClimbing = false;
         Refresh();
     }
+
+    /// <summary>Only its button closes it.</summary>
+    protected override bool OnMobileNativeBackEvent() => false;
 
     private void Refresh()
     {

@@ -44,18 +44,8 @@ public sealed class OnlineDurationPage : UIPage
         btnRight.Clicked += () => OnArrowClick(1);
         FingerSwipe.OnSwipe(OnSwipe);
         Object.RefreshEvery(1, RefreshTimes);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
-        MessageSystem.Register<OnlineDurationManager.OnlineDurationAdRewardApplyEvent>(OnPackTaken);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
-        MessageSystem.UnRegister<OnlineDurationManager.OnlineDurationAdRewardApplyEvent>(OnPackTaken);
+        this.Listen<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
+        this.Listen<OnlineDurationManager.OnlineDurationAdRewardApplyEvent>(OnPackTaken);
     }
 
     protected override void OnOpenBefore()

@@ -30,10 +30,8 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
         DiscountFlag.SetActive(discount > 0);
         DiscountValueText.Value = $"-{discount}%";
         Object.RefreshEvery(1, RefreshTime);
+        this.Listen<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
     }
-
-    protected override void OnEnable() => MessageSystem.Register<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
-    protected override void OnDisable() => MessageSystem.UnRegister<OnlineDurationManager.OnlineDurationInfoUpdateEvent>(OnChanged);
 
     protected override void OnOpenBefore() => Refresh();
 

@@ -21,18 +21,8 @@ public sealed class SevenDaySignInPage : UIPage
     {
         CloseBy(uiCloseButton);
         superTicketButton.OnTap(OfferShirts);
-    }
-
-    protected override void OnEnable()
-    {
-        MessageSystem.Register<SevenDaySignInManager.SevenDaySignInRewardGetEvent>(OnTaken);
-        MessageSystem.Register<SevenDaySignInManager.SevenDaySignInDayUpdateEvent>(OnNewDay);
-    }
-
-    protected override void OnDisable()
-    {
-        MessageSystem.UnRegister<SevenDaySignInManager.SevenDaySignInRewardGetEvent>(OnTaken);
-        MessageSystem.UnRegister<SevenDaySignInManager.SevenDaySignInDayUpdateEvent>(OnNewDay);
+        this.Listen<SevenDaySignInManager.SevenDaySignInRewardGetEvent>(OnTaken);
+        this.Listen<SevenDaySignInManager.SevenDaySignInDayUpdateEvent>(OnNewDay);
     }
 
     protected override void OnOpenBefore()

@@ -16,18 +16,19 @@ public sealed class TurntableTaskScroller : Component
 
     private static TurntableManager Wheel => App.Instance.TurntableManager;
 
-    protected override void Awake() => Object.RefreshEvery(1, RefreshTime);
+    protected override void Awake()
+    {
+        Object.RefreshEvery(1, RefreshTime);
+        this.Listen<TurntableManager.TurntableChangeEvent>(OnChanged);
+    }
 
     protected override void OnEnable()
     {
-        MessageSystem.Register<TurntableManager.TurntableChangeEvent>(OnChanged);
         _tasks = Wheel.GetUIDisplayTaskModels();
         EGrid.Show<TurntableTaskGridCell>(_tasks.Count, Fill);
         Refresh();
         RefreshTime();
     }
-
-    protected override void OnDisable() => MessageSystem.UnRegister<TurntableManager.TurntableChangeEvent>(OnChanged);
 
     private void OnChanged(TurntableManager.TurntableChangeEvent e)
     {

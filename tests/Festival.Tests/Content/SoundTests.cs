@@ -1,4 +1,4 @@
-using Festival.Content.Sound;
+using Festival.Content.Synthesizer;
 
 namespace Festival.Tests.Content;
 

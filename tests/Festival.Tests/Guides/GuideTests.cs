@@ -41,6 +41,15 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void A_guide_goes_on_when_a_button_leaves_all_pages()
+    {
+        using var game = Start(new() { [First] = [new GS_Dialog { Config = new() { DialogList = [new() { IDT = "Guide_1_01" }] } }] });
+        Assert.True(game.RunUntil(static () => App.Instance.UIManager.IsPageOpen(UIPageId.Tutorial_Dialog), 5));
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        Assert.True(new GuidedPlayer(game).FollowGuide() < 10);
+    }
+
+    [Fact]
     public void A_tap_that_comes_before_its_target_is_kept_for_it()
     {
         using var game = Start(new() { [First] = [new GS_WaitClick { TargetId = "MainPage_Programme" }, new GS_WaitUIOpen { PageId = UIPageId.ShowScheduleNewPage }] });

@@ -162,6 +162,16 @@ public sealed class ReliveOrderTests
         Assert.Equal(0, Wallet.GetAdTicket);
         Exchange(game, "BtnRunOut");
 
+        // Whoever waits there for midnight can go on at once.
+        game.Tap("ReliveOrderPage/SlotNormal/BtnRefresh");
+        game.Run(0.6);
+        game.Frame(Orders.OrderRefreshTimeLeft - 1);
+        Assert.Contains(FormatUtility.FormatTime(1), game.Texts());
+        game.Run(2);
+        var yesterday = Place(FirstClient).Order;
+        game.Tap("ReliveOrderPopupPage/BtnNormalConfirm");
+        Assert.NotEqual(yesterday, Place(FirstClient).Order);
+
         using var tomorrow = game.Reopen(TimeSpan.FromDays(1));
         Assert.Equal(ReliveOrderConfig.Instance.FreeRefreshOrderTimesInDay, Orders.FreeOrderRefreshTimesLeft);
     }

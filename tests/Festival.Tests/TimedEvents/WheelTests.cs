@@ -84,6 +84,8 @@ public sealed class WheelTests
         Assert.Equal((0, 2), (Wallet.GetRaffleTickets, Wheel.WheelScore));
         Assert.True(Wallet.GetDiamond >= diamonds + Wheel.Items[0].RewardValue);
         Assert.False(Wheel.IsWheelHaveRedPoint);
+        game.Back();
+        game.Run(1);
         game.Tap("TurntablePage/BtnClose");
     }
 

@@ -1,0 +1,26 @@
+namespace Festival.Content.Synthesizer;
+
+/// <summary>Renders all songs and effects. What has not changed comes from the cache.</summary>
+public sealed class SoundStep : IContentStep
+{
+    /// <summary>A song keeps a tape for every player: few at a time spare the memory, and each uses all processors.</summary>
+    private static readonly ParallelOptions FewAtATime = new() { MaxDegreeOfParallelism = 3 };
+
+    private static readonly string[] SynthesizerFolders = ["Scores", "Instruments", "Mixing"];
+
+    public IReadOnlyList<string> Sources => ["Music", "Sounds", "Synthesizer"];
+
+    public void Run(ContentBuild build)
+    {
+        var book = ScoreBook.Read(build.Source, mistake => build.Error(mistake.File, mistake.Line, mistake.Message));
+        // A score sounds different when the synthesizer does.
+        string synthesizer = string.Concat(SynthesizerFolders.SelectMany(folder => build.Files($"Synthesizer/{folder}", "*.cs")).Select(File.ReadAllText));
+        void Write(string file, string recipe, Func<byte[]> render) => build.WriteCached($"sounds/{file}", $"{file} {recipe} {synthesizer}", render);
+
+        Parallel.Invoke(
+            () => Parallel.ForEach(book.Songs, FewAtATime, song =>
+                Write($"{song.Name}.qoa", song.Recipe, () => QoaWriter.Write(new Mixer(song, book.Instruments).Mix()))),
+            () => Parallel.ForEach(book.Effects, effect =>
+                Write($"{effect.Name}.{(effect.Loop > 0 ? "qoa" : "wav")}", effect.Recipe, () => effect.Loop > 0 ? QoaWriter.Write(effect.Play()) : WaveWriter.Write(effect.Play()))));
+    }
+}
