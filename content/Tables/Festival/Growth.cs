@@ -5,9 +5,8 @@ internal static class Growth
 {
     public const int Levels = 8;
 
-    /// <summary>What each map multiplies: visitors, money earned, prices, prices from level to level, building times. And how many visitors more a level brings.</summary>
-    private static readonly (double Visitors, double MoreVisitors, int Income, int Price, double PriceGrowth, int Time)[] Maps =
-        [default, (1, 2, 1, 1, 2.5, 1), (1, 2.3, 8, 40, 1.9, 4), (0.65, 1.3, 32, 160, 1.9, 10)];
+    /// <summary>What each map multiplies: visitors, money earned, prices, prices from level to level, building times.</summary>
+    private static readonly (double Visitors, int Income, int Price, double PriceGrowth, int Time)[] Maps = [default, (1, 1, 1, 2.5, 1), (1, 8, 40, 1.9, 4), (0.65, 32, 160, 1.9, 10)];
 
     public static int Income(int map) => Maps[map].Income;
 
@@ -26,8 +25,8 @@ internal static class Growth
     public static int Money(int map, int first, int level, bool opensLate) =>
         (map == Ids.LastMap && opensLate ? first * level : Math.Max(Round(first * Math.Pow(1.15, level - 1)), first + level - 1)) * Income(map);
 
-    /// <summary>A minute. Fewer climb to the last map, and those who do pay more.</summary>
-    public static int Visitors(int map, int first, int level) => Round(first * Maps[map].Visitors + (level - 1) * Maps[map].MoreVisitors);
+    /// <summary>Two more a minute with every level. Fewer climb to the last map, and those who do pay more.</summary>
+    public static int Visitors(int map, int first, int level) => Round((first + 2 * (level - 1)) * Maps[map].Visitors);
 
     public static int BuildSeconds(int map, int first, int level) =>
         level == 1 ? first * Maps[map].Time : Round(15 * Math.Pow(2.2, level - 2) * Maps[map].Time / 5) * 5;
