@@ -26,6 +26,9 @@ internal sealed record AreaDesign(int Number, DevZoneType Type, int? Score, int 
 {
     public int FromMap { get; init; } = 1;
 
+    /// <summary>One of those that are still extended in the last weeks.</summary>
+    public bool OpensLate => Score >= 20;
+
     /// <summary>In the order of their ids.</summary>
     public FacilityDesign[] Facilities { get; init; } = [];
 }

@@ -83,7 +83,7 @@ internal sealed class FestivalRows : TableRows
         // The way in never closes: what every visitor passes is upgraded at once.
         bool isWayIn = area.Type is DevZoneType.Arrival or DevZoneType.Ticket or DevZoneType.Waiting;
         int score = level == 1 ? area.Score ?? 0 : LevelScores[level - 2];
-        var buffs = Buffs(map, area, level, morePlaces: 25);
+        var buffs = Buffs(map, area, level, area.OpensLate, morePlaces: 25);
         if (area.Number == FestivalDesign.LikesArea)
             buffs.AddRange([new BuffInfo_LikesGenPerSec { Value = 0.2f * level }, new BuffInfo_LikesStorageCount { Value = 300 * level }]);
         return new()
@@ -127,7 +127,7 @@ internal sealed class FestivalRows : TableRows
 
     private static FacilityLevelInfo FacilityLevel(int map, AreaDesign area, FacilityDesign facility, int level)
     {
-        var buffs = Buffs(map, facility, level, morePlaces: 6);
+        var buffs = Buffs(map, facility, level, area.OpensLate, morePlaces: 6);
         // Counters get quicker; benches do not, a rest is a rest.
         if (IsServing(facility))
             buffs.Add(new BuffInfo_Time { Value = facility.VisitSeconds * (level - 1) / 25f });
@@ -147,15 +147,15 @@ internal sealed class FestivalRows : TableRows
 
     private static bool IsServing(Design design) => design is FacilityDesign { Cash: > 0, VisitSeconds: > 0 };
 
-    private static List<BuffInfo> Buffs(int map, Design design, int level, int morePlaces)
+    private static List<BuffInfo> Buffs(int map, Design design, int level, bool opensLate, int morePlaces)
     {
         var buffs = new List<BuffInfo>();
         if (design.Cash > 0)
-            buffs.Add(new BuffInfo_Cash { Value = Growth.Money(map, design.Cash, level) });
+            buffs.Add(new BuffInfo_Cash { Value = Growth.Money(map, design.Cash, level, opensLate) });
         if (design.Visitors > 0)
             buffs.Add(new BuffInfo_Customer { Value = Growth.Visitors(map, design.Visitors, level) });
         if (design.Tip > 0)
-            buffs.Add(new BuffInfo_Tip { Value = Growth.Money(map, design.Tip, level) });
+            buffs.Add(new BuffInfo_Tip { Value = Growth.Money(map, design.Tip, level, opensLate) });
         if (design.Places > 0)
             buffs.Add(new BuffInfo_MaxStandCount { Value = design.Places + morePlaces * (level - 1) });
         if (design.Seats > 0)

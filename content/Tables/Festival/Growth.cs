@@ -18,8 +18,12 @@ internal static class Growth
         return (int)(Math.Floor(exact / unit + 0.5) * unit);
     }
 
-    /// <summary>Cash and tips: 15 % a level, but always one more at least.</summary>
-    public static int Money(int map, int first, int level) => Math.Max(Round(first * Math.Pow(1.15, level - 1)), first + level - 1) * Income(map);
+    /// <summary>
+    /// Cash and tips: 15 % a level, but always one more at least.
+    /// What opens late on the last map brings its first amount once more with every level, so that it stays worth extending for weeks.
+    /// </summary>
+    public static int Money(int map, int first, int level, bool opensLate) =>
+        (map == Ids.LastMap && opensLate ? first * level : Math.Max(Round(first * Math.Pow(1.15, level - 1)), first + level - 1)) * Income(map);
 
     /// <summary>Two more a minute with every level. Fewer climb to the last map, and those who do pay more.</summary>
     public static int Visitors(int map, int first, int level) => Round((first + 2 * (level - 1)) * Maps[map].Visitors);

@@ -12,7 +12,7 @@ internal sealed class MapRows : TableRows
     {
         AddMap(1, unlockScore: 0, musicians: 0, chapters: 9, diamonds: 100);
         AddMap(2, unlockScore: ScoreForTheBay, musicians: 14, chapters: 8, diamonds: 150);
-        AddMap(3, unlockScore: 350, musicians: 22, chapters: 9, diamonds: 200);
+        AddMap(3, unlockScore: 365, musicians: 22, chapters: 9, diamonds: 200);
         AddVisitors();
         AddStages();
     }
