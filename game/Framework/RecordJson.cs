@@ -55,8 +55,8 @@ public static class RecordJson
                 break;
             case IList list:
                 json.WriteStartArray();
-                foreach (object? item in list)
-                    Write(json, item, onlyFinite);
+                for (int i = 0; i < list.Count; i++)
+                    Write(json, list[i], onlyFinite);
                 json.WriteEndArray();
                 break;
             default:
