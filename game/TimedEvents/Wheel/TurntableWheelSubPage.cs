@@ -118,7 +118,7 @@ public sealed class TurntableWheelSubPage : Component
             ShowItems();
         var account = App.Instance.AccountManager;
         procesScoreText.Value = UiUtility.GetText("Wheel_Point", Wheel.WheelScore);
-        WheelPhaseProgress.Value = ShareOfWay(Wheel.WheelScore);
+        WheelPhaseProgress.FillTo(ShareOfWay(Wheel.WheelScore));
         for (int i = 0; i < WheelProcessRewardItem.Count; i++)
             WheelProcessRewardItem[i].SetData(Presents, i);
         long tickets = account.GetRaffleTickets - _waitingTickets;
