@@ -224,6 +224,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     private IEnumerator ShowResult(StageScoreApplyResult result)
     {
         yield return new WaitForRealSeconds(BowSeconds);
+        RunWindow.Hide();
         TheVocalMiniGameResultPage.Open(new(result, _stage));
     }
 
