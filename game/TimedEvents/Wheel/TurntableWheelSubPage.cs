@@ -33,6 +33,7 @@ public sealed class TurntableWheelSubPage : Component
     public Text slotMutiplyText = null!;
     public SceneObject chipUIShiny = null!;
     public Button slotBtn = null!;
+    public Sequence AnimSpin = null!;
     public Text slotTicketText = null!;
     public Button BtnBuy = null!;
     public Text TextDimNum = null!;
