@@ -32,6 +32,22 @@ public sealed class GachaPage : UIPage
 
     private static GachaManager Gacha => App.Instance.GachaManager;
 
+    /// <summary>Turns to a pool; one that is closed says so.</summary>
+    public void Select(GachaPoolModel pool)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (!pool.IsMeetUnlockCondition)
+        {
+            GameMessageManager.ShowLocked(pool.Info.UnlockPlayerLevel);
+            return;
+        }
+        _pool = pool;
+        GachaAds.Hide();
+        _stage.Show(pool);
+        Purse.Show(pool);
+        Refresh();
+    }
+
     /// <summary>Shows a draw that was paid for elsewhere.</summary>
     public void Show(GachaProcessData draw) => StartRoutine(StartGachaCinematic(draw));
 
@@ -79,21 +95,6 @@ public sealed class GachaPage : UIPage
     {
         if (!_isInCinematic)
             base.OnCloseClick();
-    }
-
-    private void Select(GachaPoolModel pool)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        if (!pool.IsMeetUnlockCondition)
-        {
-            GameMessageManager.ShowLocked(pool.Info.UnlockPlayerLevel);
-            return;
-        }
-        _pool = pool;
-        GachaAds.Hide();
-        _stage.Show(pool);
-        Purse.Show(pool);
-        Refresh();
     }
 
     private void Refresh()

@@ -42,6 +42,8 @@ public sealed partial class GachaPoolModel
     /// <summary>Something can be had here without diamonds.</summary>
     public bool haveRedPoint => IsMeetUnlockCondition && (AdsCanWatch || HaveDedicatedCurrency || IsCanTaskReward);
 
+    public bool Has(MusicianModel musician) => _members.TryGetValue(musician.QualityType, out var members) && members.Contains(musician.Id);
+
     private static AccountManager Account => App.Instance.AccountManager;
     private static MusicianManager Musicians => App.Instance.MusicianManager;
 }
