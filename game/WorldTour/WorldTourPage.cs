@@ -201,8 +201,11 @@ public sealed partial class WorldTourPage : UIPage
             return;
         _hasJustOpened = false;
         var hints = App.Instance.WeakGuideManager;
-        if (Tour.TakeQuestHint() && (_area!.EasiestShow ?? _area.FirstCollectable) is { } show)
+        bool isForQuest = Tour.TakeQuestHint();
+        if (isForQuest && _area!.EasiestShow is { } show)
             hints.PointAt(show.BtnClick.Object);
+        else if (isForQuest && _area!.FirstCollectable is { } done)
+            hints.PointAt(done.BtnComplete.Object, QuestWeakGuideConfig.GuideElement.LightCircle);
         else if (Tour.CheckHaveNextLevel && Tour.CheckConditionIsEnough)
             hints.StartWeakGuide(QuestWeakGuideConfig.Instance.WeakGuideSteps_WorldTourSwitchArea);
         else if (Tour.ShowActionModelList.Count == 0 && btnFreshAction.Visible)
