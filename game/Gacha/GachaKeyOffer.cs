@@ -29,6 +29,8 @@ public sealed class GachaKeyOffer : Component
     private void OnPaid()
     {
         _pool.GainKeyForAdvert(imgRewardButton.Object);
-        Hide();
+        // Another one, as long as there are adverts.
+        if (!_pool.AdsCanWatch)
+            Hide();
     }
 }

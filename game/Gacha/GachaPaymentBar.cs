@@ -55,7 +55,7 @@ public sealed class GachaPaymentBar : Component
 
     protected override void Awake()
     {
-        btnFree.Clicked += () => Draw(_pool.TryStartGachaProcessFree());
+        btnFree.OnTap(() => Draw(_pool.TryStartGachaProcessFree()));
         BtnUnit.Paid += () => Draw(_pool.TryStartGachaProcessAdEvent());
         btnCurrencyPurchase.Clicked += () => Draw(_pool.TryStartGachaProcessGameCurrency());
     }

@@ -30,6 +30,9 @@ public sealed partial class GachaPoolModel
     /// <summary>Draws since somebody was last guaranteed.</summary>
     public int PityTimer => _archive.PityTimer;
 
+    /// <summary>Towards the next present.</summary>
+    public int Points => _archive.Points;
+
     public bool IsMeetUnlockCondition => App.Instance.AccountManager.GlobalPlayerLevel >= Info.UnlockPlayerLevel;
 
     /// <summary>The candidates on stage; empty before the first draw.</summary>

@@ -52,7 +52,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         btnPuzzleTips.OnTap(OnPuzzleTipsClick);
         ArrowLeft.OnTap(() => Turn(-1));
         ArrowRight.OnTap(() => Turn(1));
-        btnFly.Clicked += OnFlyClick;
+        btnFly.OnTap(OnFlyClick);
         btnGet.OnTap(LeaveForBoxes);
         this.Listen<MusicCollectionPuzzlePieceExchange>(_ => Show(_puzzle));
         this.Listen<MusicCollectionCoinChangeEvent>(e => RollerCollectionCoin.SetTarget(e.NewValue));

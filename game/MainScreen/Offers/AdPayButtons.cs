@@ -48,6 +48,8 @@ public sealed class AdPayButtons : Component
         SingerUIUtility.ChangeButtonInteractable(btnAd, hasVideo);
         hasAds?.SetActive(hasVideo);
         noAds?.SetActive(!hasVideo);
+        if (btnAd.Object.IsActive)
+            AnalyticsManager.OnRewardVideoBtnShow(_scene);
     }
 
     private void Pay(bool isAdTicket)

@@ -146,6 +146,20 @@ public sealed class ShopPageTests
         static IEnumerable<int> Offered(long missing) => Shop.GetDiamondPacks(missing).Select(static pack => pack.Diamonds);
     }
 
+    [Theory]
+    [InlineData("DiamondItemLeft")]
+    [InlineData("BottomPackPlaceHolder")]
+    public void Whatever_is_bought_on_the_way_leads_back_to_what_was_too_dear(string offer)
+    {
+        using var game = Grown(200);
+        Shop.ShowShopDiamondsPopupPage(5000);
+        game.Run(1);
+        game.Tap($"ShopDiamondsPopupPage/{offer}/btnBuy");
+        game.Run(0.5);
+        Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.ShopDiamondsPopupPage));
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.RewardsDialogPage));
+    }
+
     [Fact]
     public void A_week_of_presents_does_not_begin_anew_before_it_is_over()
     {
