@@ -28,6 +28,20 @@ public sealed class ShopPageTests
     }
 
     [Fact]
+    public void A_long_tab_can_be_left_for_a_short_one_while_it_rolls()
+    {
+        using var game = Grown(600);
+        Shop.EnterShopPage(ShopPageTagId.Pack);
+        game.Run(0.5);
+        Page.rowList.NormalizedPosition = 0.8f;
+        var middle = Page.rowList.Bounds.Center;
+        game.Drag(middle, middle + new Vector2(0, 600), 0.1);
+        Page.SwitchTag(ShopPageTagId.DailyPack);
+        game.Run(0.5);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_player_shops_by_taps_and_finds_everything_again_the_next_day()
     {
         using var game = Grown(40);
