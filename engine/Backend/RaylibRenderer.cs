@@ -11,6 +11,8 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
 {
     private const int FramesBetweenCleanings = 600;
     private const int PreparingMilliseconds = 12;
+    /// <summary>After so many, other threads begin to draw while this one goes on. All at once, a map's shadows would need 70 MB until then.</summary>
+    private const int VerticesPerFlush = 40_000;
 
     private readonly GpuCache<MeshData, GpuMesh> _meshes = new(static mesh => new GpuMesh(mesh));
     private readonly GpuCache<ShaderProgram, GpuShader> _softShaders = new(static program => new GpuShader(program, ""));
@@ -30,7 +32,7 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
     private Material? _material;
     private GpuShader _shader = null!;
     private bool _hasSoftShadows, _hasWater;
-    private int _frames;
+    private int _frames, _waitingVertices;
 
     /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
     public int Supersampling { get; set; } = 1;
@@ -182,6 +184,11 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
                 _meshes.Get(command.Mesh!).Draw();
             }
             DrawCalls++;
+            _waitingVertices += command.Mesh!.VertexCount * Math.Max(1, command.InstanceCount);
+            if (!isSoftware || _waitingVertices < VerticesPerFlush)
+                continue;
+            SoftwareDriver.Flush();
+            _waitingVertices = 0;
         }
     }
 

@@ -12,6 +12,9 @@ internal static class SoftwareDriver
     public static bool IsCurrent() => OperatingSystem.IsLinux() && GraphicsDriver.Renderer is var name
         && (name.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase) || name.Contains("softpipe", StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>Lets its threads begin with what they have been given so far.</summary>
+    public static void Flush() => glFlush();
+
     /// <summary>It draws from the same memory as the game. What the start has left free there goes back to the system.</summary>
     public static void ReturnMemory()
     {
@@ -27,5 +30,6 @@ internal static class SoftwareDriver
 
     private static bool HasRenderNode() => Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any();
 
+    [DllImport("libGL.so.1")] private static extern void glFlush();
     [DllImport("libc.so.6")] private static extern int malloc_trim(nint keep);
 }
