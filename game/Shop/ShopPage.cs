@@ -84,7 +84,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
     {
         Tag = tag;
         tags.Select((int)tag);
-        // The other list keeps its own until it is gone.
+        // The tab that goes keeps its rows until it is out of sight.
         var panes = _panes = [];
         CollectPanes();
         rowList.SetActive(true);

@@ -28,16 +28,18 @@ public sealed class ShopPageTests
     }
 
     [Fact]
-    public void A_long_tab_can_be_left_for_a_short_one_while_it_rolls()
+    public void A_tab_that_goes_can_still_change()
     {
         using var game = Grown(600);
-        Shop.EnterShopPage(ShopPageTagId.Pack);
-        game.Run(0.5);
-        Page.rowList.NormalizedPosition = 0.8f;
-        var middle = Page.rowList.Bounds.Center;
-        game.Drag(middle, middle + new Vector2(0, 600), 0.1);
-        Page.SwitchTag(ShopPageTagId.DailyPack);
-        game.Run(0.5);
+        Shop.EnterShopPage(ShopPageTagId.Musician);
+        var tags = Enum.GetValues<ShopPageTagId>();
+        foreach (var tag in tags.Concat(tags.Reverse()))
+        {
+            Page.SwitchTag(tag);
+            game.Run(0.1);
+            Page.rowList2.Refresh();
+            game.Run(0.5);
+        }
         Assert.Empty(game.Errors);
     }
 
@@ -48,7 +50,7 @@ public sealed class ShopPageTests
         Wallet.AddDiamond(2000);
         game.Tap("MainPage/btnShop");
         game.Run(1);
-        game.Tap(((ShopPage)App.Instance.UIManager.GetPage(UIPageId.ShopPage)!).tags.Object.Children[(int)ShopPageTagId.Musician].Widget!.Bounds.Center);
+        game.Tap(Page.tags.Object.Children[(int)ShopPageTagId.Musician].Widget!.Bounds.Center);
         game.Run(1);
         var offer = Shop.ShopwindowMusicians[0];
         long diamonds = Wallet.GetDiamond;
