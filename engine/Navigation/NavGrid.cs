@@ -35,17 +35,39 @@ public sealed class NavGrid
     public ReadOnlySpan<byte> Costs => _costs;
 
     /// <summary>People stand here, or vehicles drive: others go round where they can.</summary>
-    public void MarkCrowded(Vector3 place)
+    /// <param name="around">How far to each side as well.</param>
+    public void MarkCrowded(Vector3 place, float around = 0)
     {
-        if (CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked)
-            _costs[cell] = (byte)(_ground[cell] + Crowd);
+        for (float x = -around; x <= around; x += CellSize)
+            for (float z = -around; z <= around; z += CellSize)
+                if (CellAt(place + new Vector3(x, 0, z)) is var cell and >= 0 && _costs[cell] != Blocked)
+                    _costs[cell] = (byte)(_ground[cell] + Crowd);
     }
 
-    /// <summary>Nobody walks here, though nothing is built.</summary>
+    /// <summary>Nobody walks here, though nothing is built. <see cref="CloseIslands"/> afterwards.</summary>
     public void Close(Vector3 place)
     {
         if (CellAt(place) is var cell and >= 0)
             _costs[cell] = Blocked;
+    }
+
+    /// <summary>Blocks what cannot be reached from the largest open space, so that there is a way between any two free cells.</summary>
+    public void CloseIslands()
+    {
+        Array.Clear(_flood);
+        int islands = 0, largest = 0, largestSize = 0;
+        var open = new Stack<int>();
+        for (int start = 0; start < _costs.Length; start++)
+        {
+            if (_costs[start] == Blocked || _flood[start] != 0)
+                continue;
+            int size = Flood(start, ++islands, open);
+            if (size > largestSize)
+                (largest, largestSize) = (islands, size);
+        }
+        for (int cell = 0; cell < _costs.Length; cell++)
+            if (_flood[cell] != largest)
+                _costs[cell] = Blocked;
     }
 
     /// <returns>-1 outside the grid.</returns>
@@ -58,10 +80,6 @@ public sealed class NavGrid
     public Vector3 CenterOf(int cell) => new(Origin.X + (cell % Width + 0.5f) * CellSize, 0, Origin.Y + (cell / Width + 0.5f) * CellSize);
 
     public bool IsFree(Vector3 place) => CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked;
-
-    /// <summary>Whether somebody can leave his way by so much: nothing stands there, and he gets into no traffic that he wasn't in.</summary>
-    public bool IsFreeBeside(Vector3 place, Vector3 aside) =>
-        CellAt(place + aside) is var cell and >= 0 && _costs[cell] is var cost and not Blocked && (cost < Crowd || (CellAt(place) is var own and >= 0 && _costs[own] >= Crowd));
 
     /// <summary>The free cell closest to a place; -1 when everything is blocked.</summary>
     public int NearestFree(Vector3 place)
@@ -156,25 +174,6 @@ public sealed class NavGrid
                 if (_ground[z * Width + x] == Blocked)
                     return true;
         return false;
-    }
-
-    /// <summary>Blocks what cannot be reached from the largest open space, so that there is a way between any two free cells.</summary>
-    private void CloseIslands()
-    {
-        Array.Clear(_flood);
-        int islands = 0, largest = 0, largestSize = 0;
-        var open = new Stack<int>();
-        for (int start = 0; start < _costs.Length; start++)
-        {
-            if (_costs[start] == Blocked || _flood[start] != 0)
-                continue;
-            int size = Flood(start, ++islands, open);
-            if (size > largestSize)
-                (largest, largestSize) = (islands, size);
-        }
-        for (int cell = 0; cell < _costs.Length; cell++)
-            if (_flood[cell] != largest)
-                _costs[cell] = Blocked;
     }
 
     private int Flood(int start, int island, Stack<int> open)

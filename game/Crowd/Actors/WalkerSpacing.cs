@@ -18,6 +18,9 @@ internal sealed class WalkerSpacing
     /// <summary>From the middle of one person to that of the next when their shoulders touch.</summary>
     private const float Body = 0.62f;
 
+    /// <summary>Of two who want through the same gap, the one who has waited so many seconds longer goes first.</summary>
+    private const float Patience = 0.4f;
+
     /// <summary>Nobody comes from further away to touch somebody before the next look.</summary>
     private const float Reach = 1.15f;
 
@@ -72,15 +75,29 @@ internal sealed class WalkerSpacing
             float distance = MathF.Sqrt(square);
             way = distance > 0.01f ? new Vector3(way.X, 0, way.Z) / distance : Vector3.UnitX;
             float overlap = Body - distance;
+            if (IsFirst(one, other) is { } isOneFirst)
+            {
+                var (first, second, aside) = isOneFirst ? (one, other, way * overlap) : (other, one, way * -overlap);
+                if (!second.LetPass(aside))
+                    first.Hold(-aside);
+                continue;
+            }
             bool canOther = other.CanMoveOver;
             bool hasOne = one.CanMoveOver && one.MoveOver(way * -(canOther ? overlap / 2 : overlap));
             bool hasOther = canOther && other.MoveOver(way * (hasOne ? overlap / 2 : overlap));
             // No room beside one of them, or he is about to arrive: then one after the other.
-            if (!hasOne && one.CanWaitFor(other))
-                one.Hold(overlap);
-            else if (!hasOther && other.CanWaitFor(one))
-                other.Hold(overlap);
+            if (!hasOne)
+                one.Hold(way * -overlap);
+            if (!hasOther)
+                other.Hold(way * overlap);
         }
+    }
+
+    /// <summary>Null as long as both get on.</summary>
+    private static bool? IsFirst(CrowdActor one, CrowdActor other)
+    {
+        float longer = one.HeldSeconds - other.HeldSeconds;
+        return MathF.Abs(longer) > Patience ? longer > 0 : one.HeldSeconds > 2 * Patience ? true : null;
     }
 
     private void FindClose(List<CrowdActor> crowd, int self, ReadOnlySpan<(Vector2 Place, Vector2 Way, int Next)> people)
@@ -125,7 +142,6 @@ internal sealed class WalkerSpacing
         walker.IsHeldUp = isHeldUp;
         // Somebody between two others doesn't tremble from one to the other.
         walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(2 * aside, -1, 1), Haste);
-        walker.LookAhead();
     }
 
     private static int CellOf(int x, int z) => (x * 73 + z * 1021) & (Cells - 1);
