@@ -34,14 +34,15 @@ public sealed class NavGrid
     /// <summary>What a step onto each cell costs; <see cref="Blocked"/> where nobody can be.</summary>
     public ReadOnlySpan<byte> Costs => _costs;
 
-    /// <summary>People stand here, or vehicles drive: others go round where they can.</summary>
-    /// <param name="around">How far to each side as well.</param>
-    public void MarkCrowded(Vector3 place, float around = 0)
+    /// <summary>Vehicles drive here: people go round where they can.</summary>
+    public void MarkCrowded(Vector3 place) => AddCost(place, Crowd);
+
+    /// <summary>Somebody stands here at times: others go round, and would rather not brush against him either.</summary>
+    public void MarkStand(Vector3 place)
     {
-        for (float x = -around; x <= around; x += CellSize)
-            for (float z = -around; z <= around; z += CellSize)
-                if (CellAt(place + new Vector3(x, 0, z)) is var cell and >= 0 && _costs[cell] != Blocked)
-                    _costs[cell] = (byte)(_ground[cell] + Crowd);
+        for (int x = -1; x <= 1; x++)
+            for (int z = -1; z <= 1; z++)
+                AddCost(place + new Vector3(x, 0, z) * CellSize, x == 0 && z == 0 ? 2 * Crowd : Crowd);
     }
 
     /// <summary>Nobody walks here, though nothing is built. <see cref="CloseIslands"/> afterwards.</summary>
@@ -130,6 +131,12 @@ public sealed class NavGrid
             else
                 (row, edgeZ) = (row + MathF.Sign(wayZ), edgeZ + acrossZ);
         }
+    }
+
+    private void AddCost(Vector3 place, int cost)
+    {
+        if (CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked)
+            _costs[cell] = (byte)Math.Max(_costs[cell], _ground[cell] + cost);
     }
 
     private void Read(WalkMask mask)

@@ -21,8 +21,8 @@ internal sealed class WalkerSpacing
     /// <summary>Of two who want through the same gap, the one who has waited so many seconds longer goes first.</summary>
     private const float Patience = 0.4f;
 
-    /// <summary>Nobody comes from further away to touch somebody before the next look.</summary>
-    private const float Reach = 1.15f;
+    /// <summary>From further away nobody touches him before the next look: so much, and what two who are as quick as he walk meanwhile.</summary>
+    private const float Reach = 0.4f, ReachSeconds = 0.3f;
 
     /// <summary>Frames from one look to the next: meanwhile nobody gets far.</summary>
     private const int Interval = 4;
@@ -103,11 +103,12 @@ internal sealed class WalkerSpacing
     private void FindClose(List<CrowdActor> crowd, int self, ReadOnlySpan<(Vector2 Place, Vector2 Way, int Next)> people)
     {
         var place = people[self].Place;
-        int toX = (int)MathF.Floor((place.X + Reach) / CellSize), toZ = (int)MathF.Floor((place.Y + Reach) / CellSize);
-        for (int x = (int)MathF.Floor((place.X - Reach) / CellSize); x <= toX; x++)
-            for (int z = (int)MathF.Floor((place.Y - Reach) / CellSize); z <= toZ; z++)
+        float reach = Reach + crowd[self - 1].FinalMoveSpeed * ReachSeconds;
+        int toX = (int)MathF.Floor((place.X + reach) / CellSize), toZ = (int)MathF.Floor((place.Y + reach) / CellSize);
+        for (int x = (int)MathF.Floor((place.X - reach) / CellSize); x <= toX; x++)
+            for (int z = (int)MathF.Floor((place.Y - reach) / CellSize); z <= toZ; z++)
                 for (int i = _first[CellOf(x, z)]; i != 0; i = people[i].Next)
-                    if (i != self && (i > self || !(crowd[i - 1].IsMoving || crowd[i - 1].IsOffPost)) && Vector2.DistanceSquared(place, people[i].Place) < Reach * Reach)
+                    if (i != self && (i > self || !(crowd[i - 1].IsMoving || crowd[i - 1].IsOffPost)) && Vector2.DistanceSquared(place, people[i].Place) < reach * reach)
                         _close.Add((crowd[self - 1], crowd[i - 1]));
     }
 
