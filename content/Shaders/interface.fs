@@ -6,7 +6,7 @@ in vec4 tint;
 uniform sampler2D image, font;
 out vec4 result;
 
-// Kinds: 0 surface, 1 surface without any edge; 3 picture, 4 picture with round corners (extra: their radius), 5 picture in the shape of another at p; 10 to 12 text: shadow, outline, face (extra: its size).
+// Kinds: 0 surface, 1 surface without any edge; 3 picture, 4 picture with round corners (extra: their radius), 5 picture in the shape of another at p, 6 picture that comes out of tiles (extra: how far it has come); 10 to 12 text: shadow, outline, face (extra: its size).
 float pixel;   // units of the shape for one pixel of the screen, also when the shape is shrunk or turned
 vec4 premultiplied(vec4 color, float amount) { amount *= color.a; return vec4(color.rgb * amount, amount); }
 vec4 over(vec4 under, vec4 color) { return color + under * (1.0 - color.a); }
@@ -75,9 +75,20 @@ vec4 text(int kind) {
   return premultiplied(face, coverage(away)) * tint.a;
 }
 
+vec4 mosaic() {          // p: 0 where the first tile turns up; h: a tile's size, and the way to the farthest one
+  const float span = 0.35;   // how much of the whole time one tile takes
+  vec2 middle = (floor(p / h.x) + 0.5) * h.x, away = p - middle;
+  float dice = fract(sin(dot(middle / h.x, vec2(12.9898, 78.233))) * 43758.5453);
+  float t = clamp((m.w - (0.85 * length(middle) / h.y + 0.15 * dice) * (1.0 - span)) / span, 0.0, 1.0);
+  vec2 uvOfMiddle = uv - mat2(dFdx(uv), dFdy(uv)) * inverse(mat2(dFdx(p), dFdy(p))) * away;
+  vec4 color = mix(textureLod(image, uvOfMiddle, 3.0), texture(image, uv, -0.6), smoothstep(0.5, 0.9, t));
+  color.rgb = mix(color.rgb, vec3(color.a), 0.8 * (1.0 - smoothstep(0.05, 0.6, t)));
+  return color * coverage(max(abs(away.x), abs(away.y)) - h.x * 0.52 * smoothstep(0.0, 0.4, t));
+}
+
 // A processor runs both sides of every choice. There the shader is built once for each family, which leaves no choice.
 #ifndef FAMILY
-#define FAMILY (kind == 0 ? 0 : kind == 1 ? 4 : kind == 3 ? 1 : kind < 10 ? 2 : 3)
+#define FAMILY (kind == 0 ? 0 : kind == 1 ? 4 : kind == 3 ? 1 : kind == 6 ? 5 : kind < 10 ? 2 : 3)
 #endif
 
 void main() {
@@ -88,7 +99,7 @@ void main() {
   else if (FAMILY == 4) color = sheet();
   else if (FAMILY == 3) color = text(kind);
   else {
-    color = texture(image, uv, -0.6);
+    color = FAMILY == 5 ? mosaic() : texture(image, uv, -0.6);
     if (FAMILY == 2) color *= kind == 5 ? texture(image, p).a : coverage(box(p, h, vec4(m.w)));
     color *= vec4(tint.rgb * tint.a, tint.a);
   }

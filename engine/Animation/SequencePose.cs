@@ -37,6 +37,9 @@ internal sealed class SequencePose
             case SequenceProperty.Fill when _target.Widget is ProgressBar bar:
                 bar.Value = value;
                 break;
+            case SequenceProperty.Mosaic when _target.Widget is Image image:
+                image.Mosaic = value;
+                break;
             case SequenceProperty.Turn when _target.Widget == null:
                 _target.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, (value - _turn) * MathF.PI / 180);
                 _turn = value;

@@ -13,6 +13,8 @@ public enum SequenceProperty
     /// <summary>Degrees are added: clockwise on the canvas, around the upright axis in the world.</summary>
     Turn,
     Alpha, Grey, Fill,
+    /// <summary>How far a picture has come out of its tiles.</summary>
+    Mosaic,
     /// <summary>Switches its object on from 0.5.</summary>
     Active,
 }

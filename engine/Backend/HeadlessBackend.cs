@@ -7,6 +7,7 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
     public WindowState Window { get; set; } = new(width, height);
 
     public bool IsSoftware => false;
+    public GraphicsCard GraphicsCard => default;
     public int TargetFrameRate { get; set; }
     public int Supersampling { get; set; } = 1;
     public string Clipboard { get; set; } = "";
@@ -15,6 +16,7 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
     public Uri? OpenedLink { get; private set; }
 
     public void OpenLink(Uri address) => OpenedLink = address;
+    public void ToggleFullScreen() { }
 
     public void Poll(DeviceInput input) { }
     public void Prepare(IReadOnlyList<MeshData> meshes) { }

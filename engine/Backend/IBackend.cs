@@ -8,6 +8,9 @@ public interface IBackend : IDisposable
     /// <summary>The processor draws, for want of a graphics card: the game does well to ask for less.</summary>
     bool IsSoftware { get; }
 
+    /// <summary>For whoever looks into a fault: empty where nothing is drawn.</summary>
+    GraphicsCard GraphicsCard { get; }
+
     /// <summary>Frames a second that <see cref="Draw"/> waits for; 0: as many as it can.</summary>
     int TargetFrameRate { get; set; }
 
@@ -15,6 +18,9 @@ public interface IBackend : IDisposable
     int Supersampling { get; set; }
 
     string Clipboard { get; set; }
+
+    /// <summary>The window fills the screen, or gives it back.</summary>
+    void ToggleFullScreen();
 
     /// <summary>Hands an address to the browser or the mail program.</summary>
     void OpenLink(Uri address);
@@ -43,3 +49,6 @@ public interface IBackend : IDisposable
 
 /// <summary>A window as the game sees it, in pixels.</summary>
 public readonly record struct WindowState(int Width, int Height, bool IsFocused = true, bool IsMinimized = false, bool IsCloseRequested = false);
+
+/// <summary>What draws the window, as its driver names it.</summary>
+public readonly record struct GraphicsCard(string Name, string Vendor, string ApiVersion);

@@ -11,13 +11,15 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
 {
     private const int FramesBetweenCleanings = 600;
     private const int PreparingMilliseconds = 12;
+    /// <summary>After so many, other threads begin to draw while this one goes on. All at once, a map's shadows would need 70 MB until then.</summary>
+    private const int VerticesPerFlush = 40_000;
 
     private readonly GpuCache<MeshData, GpuMesh> _meshes = new(static mesh => new GpuMesh(mesh));
     private readonly GpuCache<ShaderProgram, GpuShader> _softShaders = new(static program => new GpuShader(program, ""));
     private readonly GpuCache<ShaderProgram, GpuShader> _hardShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n"));
     private readonly GpuCache<ShaderProgram, GpuShader> _waterShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n#define WATER\n"));
     private readonly GpuCache<ShaderProgram, GpuShader>[] _familyShaders =
-        [.. Enumerable.Range(0, 5).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
+        [.. Enumerable.Range(0, 6).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
     private readonly ConcurrentQueue<object> _read = new();
     private Task _reading = Task.CompletedTask;
     private readonly RaylibTextures _textures = new();
@@ -30,7 +32,7 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
     private Material? _material;
     private GpuShader _shader = null!;
     private bool _hasSoftShadows, _hasWater;
-    private int _frames;
+    private int _frames, _waitingVertices;
 
     /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
     public int Supersampling { get; set; } = 1;
@@ -182,6 +184,11 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
                 _meshes.Get(command.Mesh!).Draw();
             }
             DrawCalls++;
+            _waitingVertices += command.Mesh!.VertexCount * Math.Max(1, command.InstanceCount);
+            if (!isSoftware || _waitingVertices < VerticesPerFlush)
+                continue;
+            SoftwareDriver.Flush();
+            _waitingVertices = 0;
         }
     }
 

@@ -78,7 +78,8 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
         _hasBox = reveal is { Mode: not BoxMode.Musician, IsAgain: false };
         AudioManager.PlaySound(_hasBox ? SoundOf(reveal.BoxType) : AudioClipName.ShopGetSinger);
         _stage?.ShowAnim(_hasBox ? reveal.BoxType : null, musician, reveal.Musician.isNew);
-        App.Instance.RankManager.AddPlayerRankOpenBoxScore((int)reveal.Mode);
+        if (reveal.Mode != BoxMode.Musician)
+            App.Instance.RankManager.AddPlayerRankOpenBoxScore((int)reveal.Mode);
     }
 
     private void WriteCard(MusicianModel musician, bool isNew)

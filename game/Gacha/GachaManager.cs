@@ -92,6 +92,23 @@ public sealed partial class GachaManager : IRecorderHandler, IFeature
             GameMessageManager.ShowLocked(GetAdGachaBox.Info.UnlockPlayerLevel);
     }
 
+    /// <summary>The pools that a musician comes to.</summary>
+    public List<GachaPoolModel> PoolsWith(MusicianModel musician) => _pools.FindAll(pool => pool.Has(musician));
+
+    /// <summary>Opens the auditions at a pool, or says at which level it begins.</summary>
+    public void Enter(GachaPoolModel pool)
+    {
+        if (!IsOffered || !IsBaseFunctionValid)
+            Enter();
+        else if (!pool.IsMeetUnlockCondition)
+            GameMessageManager.ShowLocked(pool.Info.UnlockPlayerLevel);
+        else
+        {
+            EnterGachaPage();
+            (App.Instance.UIManager.GetPage(UIPageId.GachaPage) as GachaPage)?.Select(pool);
+        }
+    }
+
     /// <param name="drawn">A draw that was paid for elsewhere, and is shown at once.</param>
     public void EnterGachaPage(GachaProcessData? drawn = null)
     {

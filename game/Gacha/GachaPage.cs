@@ -32,6 +32,22 @@ public sealed class GachaPage : UIPage
 
     private static GachaManager Gacha => App.Instance.GachaManager;
 
+    /// <summary>Turns to a pool; one that is closed says so.</summary>
+    public void Select(GachaPoolModel pool)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (!pool.IsMeetUnlockCondition)
+        {
+            GameMessageManager.ShowLocked(pool.Info.UnlockPlayerLevel);
+            return;
+        }
+        _pool = pool;
+        GachaAds.Hide();
+        _stage.Show(pool);
+        Purse.Show(pool);
+        Refresh();
+    }
+
     /// <summary>Shows a draw that was paid for elsewhere.</summary>
     public void Show(GachaProcessData draw) => StartRoutine(StartGachaCinematic(draw));
 
@@ -81,21 +97,6 @@ public sealed class GachaPage : UIPage
             base.OnCloseClick();
     }
 
-    private void Select(GachaPoolModel pool)
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        if (!pool.IsMeetUnlockCondition)
-        {
-            GameMessageManager.ShowLocked(pool.Info.UnlockPlayerLevel);
-            return;
-        }
-        _pool = pool;
-        GachaAds.Hide();
-        _stage.Show(pool);
-        Purse.Show(pool);
-        Refresh();
-    }
-
     private void Refresh()
     {
         if (_isInCinematic)
@@ -114,6 +115,7 @@ public sealed class GachaPage : UIPage
     private IEnumerator StartGachaCinematic(GachaProcessData draw)
     {
         SetStyle(isInCinematic: true);
+        Purse.Await(draw.ObtainedExtraReward);
         bool isWelcomed = false;
         // On its own: should it fail, all else goes on.
         var show = StartRoutine(_stage.Play(draw, GachaManager.IsCinematicSkipped));
@@ -136,8 +138,7 @@ public sealed class GachaPage : UIPage
         var place = _stage.SlotControllers[draw.RolledSlotDataIndex].transAircraftRoot;
         if (!draw.GetRolledSlotData.IsNew)
             Swap.Receive(place, draw.GetRolledSlotData.RewardItemId);
-        if (draw.ObtainedExtraReward is { } extra)
-            Purse.Receive(place, extra);
+        Purse.Receive(place);
         if (!draw.CheckIsLastValidSlot)
             GachaAds.Offer(_pool);
     }

@@ -31,8 +31,9 @@ public sealed class GachaPaymentBar : Component
 
     private GachaPoolModel _pool = null!;
 
-    /// <summary>The cheapest way to draw now.</summary>
-    public SceneObject? ButtonOfNow => new[] { btnFree.Object, BtnUnit.Object, btnCurrencyPurchase.Object }.FirstOrDefault(static button => button.IsActive);
+    /// <summary>The cheapest way to draw now; null when it would cost diamonds, which is for the player to decide.</summary>
+    public SceneObject? ButtonOfNow =>
+        btnFree.Object.IsActive ? btnFree.Object : BtnUnit.Object.IsActive ? BtnUnit.Object : _pool.HaveDedicatedCurrency ? btnCurrencyPurchase.Object : null;
 
     public event Action<GachaProcessData>? Drawn;
 
@@ -55,7 +56,7 @@ public sealed class GachaPaymentBar : Component
 
     protected override void Awake()
     {
-        btnFree.Clicked += () => Draw(_pool.TryStartGachaProcessFree());
+        btnFree.OnTap(() => Draw(_pool.TryStartGachaProcessFree()));
         BtnUnit.Paid += () => Draw(_pool.TryStartGachaProcessAdEvent());
         btnCurrencyPurchase.Clicked += () => Draw(_pool.TryStartGachaProcessGameCurrency());
     }

@@ -9,8 +9,11 @@ public sealed class GachaPhaseBar : PhaseBar
 
     public void Show(GachaPoolModel pool)
     {
-        _pool = pool;
         var (points, needed) = pool.GetProcee;
+        // Another hat is another bar: it does not fill up to this one.
+        if (_pool != pool)
+            ProcessSliced.Value = points / (float)needed;
+        _pool = pool;
         var phase = pool.GetCurrentPhaseDataInfo;
         Show(FormatUtility.FormatProgress(phase == null ? needed : points, needed), points / (float)needed, pool.IsCanTaskReward,
             phase == null ? null : (phase.RewardType, phase.RewardValue));

@@ -41,7 +41,7 @@ public sealed partial class GachaPoolModel
         return new(isNewGroup, before, picked, extra);
     }
 
-    private void StartGachaSlotGroup()
+    internal void StartGachaSlotGroup()
     {
         var invited = new HashSet<int>();
         // The first draw shall bring somebody new, as long as there are enough of them.

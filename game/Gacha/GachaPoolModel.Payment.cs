@@ -39,8 +39,11 @@ public sealed partial class GachaPoolModel
     /// <summary>Seconds until there are adverts again.</summary>
     public double CurrentAdsResetLeftTime => Math.Max(0, Info.AdsResetCD - SavedMoment.Since(ref _archive.AdsStartTimestamp));
 
+    /// <summary>Seconds until a draw needs no advert, where there are such draws.</summary>
+    public double NoAdsPayCDTimeLeft => Math.Max(0, Info.NoAdsPayCD - SavedMoment.Since(ref _archive.LastNoAdsPayTimeStamp));
+
     /// <summary>The next draw needs neither keys nor an advert.</summary>
-    public bool IsFree => CanDrawForAdvert && (IsFirstDraw || Info.NoAdsPayCD > 0 && SavedMoment.Since(ref _archive.LastNoAdsPayTimeStamp) >= Info.NoAdsPayCD);
+    public bool IsFree => CanDrawForAdvert && (IsFirstDraw || Info.NoAdsPayCD > 0 && NoAdsPayCDTimeLeft == 0);
 
     /// <summary>Free draws and adverts bring new candidates; those who are on stage wait for keys.</summary>
     public bool CanDrawForAdvert => AdsCanWatch && !HasGachaSlotGroupNow;
@@ -110,9 +113,11 @@ public sealed partial class GachaPoolModel
     {
         if (AdsPayMaxTimesInDay == 0 || CurrentAdsResetLeftTime > 0)
             return false;
-        (_archive.AdsPaidTimesToday, _archive.AdsStartTimestamp) = (0, AppTimeUtil.GetNow());
+        RestartAdsTime();
         return true;
     }
+
+    internal void RestartAdsTime() => (_archive.AdsPaidTimesToday, _archive.AdsStartTimestamp) = (0, AppTimeUtil.GetNow());
 
     private GachaProcessData DrawWithoutPrice(VideoSceneId? advert)
     {

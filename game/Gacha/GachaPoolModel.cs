@@ -30,6 +30,9 @@ public sealed partial class GachaPoolModel
     /// <summary>Draws since somebody was last guaranteed.</summary>
     public int PityTimer => _archive.PityTimer;
 
+    /// <summary>Towards the next present.</summary>
+    public int Points => _archive.Points;
+
     public bool IsMeetUnlockCondition => App.Instance.AccountManager.GlobalPlayerLevel >= Info.UnlockPlayerLevel;
 
     /// <summary>The candidates on stage; empty before the first draw.</summary>
@@ -38,6 +41,8 @@ public sealed partial class GachaPoolModel
 
     /// <summary>Something can be had here without diamonds.</summary>
     public bool haveRedPoint => IsMeetUnlockCondition && (AdsCanWatch || HaveDedicatedCurrency || IsCanTaskReward);
+
+    public bool Has(MusicianModel musician) => _members.TryGetValue(musician.QualityType, out var members) && members.Contains(musician.Id);
 
     private static AccountManager Account => App.Instance.AccountManager;
     private static MusicianManager Musicians => App.Instance.MusicianManager;

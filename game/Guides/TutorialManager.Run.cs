@@ -22,7 +22,7 @@ public sealed partial class TutorialManager
     {
         App.Instance.WeakGuideManager.StopWeakGuide();
         var guide = TableManager.Tables.TbGuideData.Get(guideId);
-        var steps = TutorialConfig.Instance.AllGuideSteps[guideId];
+        var steps = TutorialConfig.Instance.StepsOf(guideId) ?? throw new ArgumentException($"Guide {guideId} has no steps.");
         // What visitors have paid until now is kept, even if the player quits in the middle of the guide.
         RecordManager.SaveWaiting();
         _currentGuideData = guide;

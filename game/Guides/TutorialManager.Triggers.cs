@@ -74,8 +74,7 @@ public sealed partial class TutorialManager
 
     private void AddWait(GuideData guide)
     {
-        // A guide without steps has nothing to show yet.
-        if (!TutorialConfig.Instance.AllGuideSteps.ContainsKey(guide.Id) || _completedGuideList.Contains(guide.Id) || guide == _currentGuideData || _waitStartGuideQueue.Contains(guide))
+        if (TutorialConfig.Instance.StepsOf(guide.Id) == null || _completedGuideList.Contains(guide.Id) || guide == _currentGuideData || _waitStartGuideQueue.Contains(guide))
             return;
         // Whoever has been there needs nobody to show the way.
         if (guide.Id == RoadToTheBay && App.Instance.GameLevelManager.IsUnlockMap(Bay))

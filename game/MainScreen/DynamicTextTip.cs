@@ -17,11 +17,8 @@ public sealed class DynamicTextTip : Component
         slot.Tip.Toggle(idt, parent, offset);
     }
 
-    public static void HideSingleTip()
-    {
-        if (Session.Current.Get<Slot>().Tip is { } tip && tip.Exists())
-            tip.Object.SetActive(false);
-    }
+    /// <summary>It doesn't wait for what it hangs on to come back.</summary>
+    protected override void OnDisable() => Object.SetActive(false);
 
     private void Toggle(string idt, SceneObject parent, Vector2 offset)
     {

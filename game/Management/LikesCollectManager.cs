@@ -190,6 +190,6 @@ public sealed class LikesCollectManager : IRecorderHandler
     {
         RewardManager.Pay(ETransactionName.LikesCollectorChange, CommonRewardType.Like, likes, flyStart);
         AnalyticsManager.OnLikeGet("festival_building_recommend", isByPlayer, likes);
-        MessageSystem.Send(new DeedEvent(Deed.CollectLikes, likes));
+        MessageSystem.Send(new DeedEvent(Deed.CollectLikes));
     }
 }

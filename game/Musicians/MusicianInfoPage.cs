@@ -26,7 +26,14 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     public SceneObject TransAssignStateUnit = null!;
     public Text TextAssignState = null!;
 
+    /// <summary>On stage, and behind it: what somebody tells of himself, or where he can be found.</summary>
+    public Tabs TabGroup = null!;
+    public Text TextBehindStage = null!;
+    public SceneObject StoryRedDot = null!;
     public SubPageInfo SubPageInfo = null!;
+    public SceneObject TransOnStage = null!;
+    public SubPageBackStory SubPageBackStory = null!;
+    public SubPageSource SubPageSource = null!;
 
     private MusicianModel _dataModel = null!;
 
@@ -37,8 +44,10 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
         CloseBy(BtnClose);
         BtnLeft.OnTap(OnLeftClick);
         BtnRight.OnTap(OnRightClick);
+        TabGroup.Changed += OnTabChanged;
         this.Listen<MusicianLevelUpEvent>(OnLevelUp);
         this.Listen<MusicianRankUpEvent>(OnRankUp);
+        this.Listen<MusicianFragmentChangeEvent>(OnFragmentChanged);
         this.Listen<MusicianUnlockEvent>(OnUnlock);
         this.Listen<MusicianResetEvent>(OnReset);
         this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
@@ -53,6 +62,7 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
         var size = RawImgAvatarRT.Bounds.Size;
         Recording.StartRecording(RTRecordingGroupID.MusicianInfo, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
         RawImgAvatarRT.Texture = Recording.CurrentRT;
+        TabGroup.Select(0);
         SetData(Data);
     }
 
@@ -67,6 +77,7 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     private void SetData(MusicianModel model)
     {
         _dataModel = model;
+        StoryRedDot.SetActive(false);
         if (Recording.TryGetGroup<RTGroupMusicianInfo>(RTRecordingGroupID.MusicianInfo, out var group))
             group.AddMusicianActor(model);
         Refresh();
@@ -87,7 +98,20 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
         TextFame.Value = FormatUtility.FormatNumber(musician.IsUnlocked ? musician.Fame : musician.MaxFrame, useSeparator: true);
         TransSwitchUnit.SetActive(musician.IsUnlocked && App.Instance.MusicianManager.UnlockedMusicianCount > 1);
         RefreshAssignState();
+        ShowTab();
+    }
+
+    private void ShowTab()
+    {
+        var musician = _dataModel;
+        bool isOnStage = TabGroup.Selected == 0;
+        TextBehindStage.Value = UiUtility.GetText(musician.IsUnlocked ? "MusicianInfoPage_Story" : "MusicianInfoPage_Source");
+        TransOnStage.SetActive(isOnStage);
+        SubPageBackStory.Object.SetActive(!isOnStage && musician.IsUnlocked);
+        SubPageSource.Object.SetActive(!isOnStage && !musician.IsUnlocked);
         SubPageInfo.SetData(musician);
+        SubPageBackStory.SetData(musician);
+        SubPageSource.SetData(musician);
     }
 
     private void RefreshAssignState()
@@ -120,10 +144,28 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
             return;
         Refresh();
         AnimLevelUp.Restart();
+        if (!isRankUp && _dataModel.Story.Exists(section => section.UnlockLevel == _dataModel.Level))
+            StoryRedDot.SetActive(true);
         if (Recording.TryGetGroup<RTGroupMusicianInfo>(RTRecordingGroupID.MusicianInfo, out var group))
             group.OnMusicianUpgrade(isRankUp);
     }
 
+    private void OnTabChanged(int tab)
+    {
+        AudioManager.PlaySound(AudioClipName.ClickUI);
+        if (tab == 1 && _dataModel.IsUnlocked)
+        {
+            if (!App.Instance.MusicianManager.IsStoryFunctionValid)
+            {
+                GameMessageManager.ShowLocked(MusicianSystemConfig.Instance.StoryUnlockLevel);
+                TabGroup.Select(0);
+            }
+            StoryRedDot.SetActive(false);
+        }
+        ShowTab();
+    }
+
+    private void OnFragmentChanged(MusicianFragmentChangeEvent e) => SubPageSource.SetData(_dataModel);
     private void OnUnlock(MusicianUnlockEvent e) => Refresh();
     private void OnReset(MusicianResetEvent e) => Refresh();
     private void OnLanguageChanged(CurrentLanguageChangedEvent e) => Refresh();

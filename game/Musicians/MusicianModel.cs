@@ -33,6 +33,9 @@ public sealed class MusicianModel
     public List<int> DefaultActorsIdList => _row.DefaultActorsId;
     public List<string> ShowSequenceAddressList => _row.UsedShowSequences;
     public string GachaSequenceAddress => _row.GachaSequence;
+
+    /// <summary>Told piece by piece, as the level rises.</summary>
+    public List<MusicianBackStorySection> Story => _row.BackStoryLibraryId_Ref?.BackStorySectionList ?? [];
     public string QualityName => _musicians.GetQuality(QualityType).Name;
     public int MaxLevel => _musicians.GetQuality(QualityType).MaxLevel;
 

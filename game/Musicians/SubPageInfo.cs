@@ -111,9 +111,19 @@ public sealed class SubPageInfo : Component
     private void OnBtnGotoClick()
     {
         if (!_refDataModel.IsUnlocked)
-            App.Instance.GachaManager.Enter();
+            SeekStranger();
         else if (_refDataModel.NextLevelCosts?.Find(static cost => !CostUtility.Check(cost)) is { } missing)
             GoToSourceOf(missing);
+    }
+
+    /// <summary>To the first open auditions that he comes to.</summary>
+    private void SeekStranger()
+    {
+        var gacha = App.Instance.GachaManager;
+        if (gacha.PoolsWith(_refDataModel).Find(static pool => pool.IsMeetUnlockCondition) is { } pool)
+            gacha.Enter(pool);
+        else
+            gacha.Enter();
     }
 
     /// <summary>To where the player gets more of it.</summary>

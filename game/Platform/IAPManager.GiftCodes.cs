@@ -43,7 +43,7 @@ public sealed partial class IAPManager
         {
             null => [],
             CDKeyRewardContent_Musician musician => [new() { RewardType = CommonRewardType.Musician, Value = musician.MusicianId }],
-            CDKeyRewardContent_ShopPack { ShopPackId_Ref.IapDataList: [var first, ..] } => first.IapId_Ref!.Rewards,
+            CDKeyRewardContent_ShopPack { ShopPackId_Ref.IapDataList: [var first, ..] } => RewardsOf(first.IapId_Ref!),
             CDKeyRewardContent_ShopPack => [],
             _ => [new() { RewardType = KindOf(content), Value = entry.Value }],
         };

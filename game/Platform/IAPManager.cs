@@ -120,14 +120,17 @@ public sealed partial class IAPManager : Component
 
     private static List<RewardResult> Grant(IapData product)
     {
-        IEnumerable<CommonRewardData> rewards = product.Rewards;
-        if (product.FirstBonusDiamond > 0 && App.Instance.ShopManager.GetIapBuyCount(product.IapId) == 0)
-            rewards = rewards.Append(new() { RewardType = CommonRewardType.Diamond, Value = product.FirstBonusDiamond });
-        var results = RewardManager.PayUnseen(ETransactionName.OnPurchaseSucc, rewards);
+        var results = RewardManager.PayUnseen(ETransactionName.OnPurchaseSucc, RewardsOf(product));
         foreach (var result in results)
             Report(result, product);
         return results;
     }
+
+    /// <summary>The first purchase of a product may bring diamonds on top.</summary>
+    private static IEnumerable<CommonRewardData> RewardsOf(IapData product) =>
+        product.FirstBonusDiamond > 0 && App.Instance.ShopManager.GetIapBuyCount(product.IapId) == 0
+            ? product.Rewards.Append(new() { RewardType = CommonRewardType.Diamond, Value = product.FirstBonusDiamond })
+            : product.Rewards;
 
     private static void Report(RewardResult result, IapData product)
     {
@@ -141,6 +144,9 @@ public sealed partial class IAPManager : Component
                 break;
             case CommonRewardType.Gold:
                 AnalyticsManager.OnGoldGet("iap_gold", result.resultValue);
+                break;
+            case CommonRewardType.GachaKeyB or CommonRewardType.GachaKeyA or CommonRewardType.GachaKeyS:
+                AnalyticsManager.OnRewardsGet("iap_diamond", [result], isPlain: true);
                 break;
             case CommonRewardType.RaffleTicket:
                 AnalyticsManager.OnTurntableTicketGet("iap_ticket", result.resultValue);

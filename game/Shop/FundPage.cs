@@ -11,13 +11,16 @@ public abstract class FundPage : UIPage
     public Button closeBtn = null!;
     public Text textScore = null!;
     public VirtualList rowList = null!;
-    public Sequence lightAnim = null!;
     public Text textDiamondLeft = null!;
     public Text textDiamondRight = null!;
     public StoreButton btnBuyLeft = null!;
     public StoreButton btnBuyRight = null!;
     public SceneObject paneBoughtLeft = null!;
     public SceneObject paneBoughtRight = null!;
+
+    /// <summary>It runs over the picture of a row that is bought.</summary>
+    public SceneObject lightLeft = null!;
+    public SceneObject lightRight = null!;
     public Sequence burstLeft = null!;
     public Sequence burstRight = null!;
 
@@ -63,15 +66,16 @@ public abstract class FundPage : UIPage
         textScore.Value = $"{UiUtility.GetText("Fund_Score_Txt")}{App.Instance.SimManager.CurrentSimLevelScore}";
         textDiamondLeft.Value = FormatUtility.FormatDiamond(Fund.Offer.BaseDiamondValue);
         textDiamondRight.Value = FormatUtility.FormatDiamond(Fund.Offer.AdvancedDiamondValue);
-        ShowOffer(isBase: true, btnBuyLeft, paneBoughtLeft, Fund.Offer.BaseIapId);
-        ShowOffer(isBase: false, btnBuyRight, paneBoughtRight, Fund.Offer.AdvancedIapId);
+        ShowOffer(isBase: true, btnBuyLeft, paneBoughtLeft, lightLeft, Fund.Offer.BaseIapId);
+        ShowOffer(isBase: false, btnBuyRight, paneBoughtRight, lightRight, Fund.Offer.AdvancedIapId);
         rowList.Refresh();
     }
 
-    private void ShowOffer(bool isBase, StoreButton button, SceneObject bought, IAPId product)
+    private void ShowOffer(bool isBase, StoreButton button, SceneObject bought, SceneObject light, IAPId product)
     {
         button.Object.SetActive(!Fund.IsUnlocked(isBase));
         bought.SetActive(Fund.IsUnlocked(isBase));
+        light.SetActive(Fund.IsUnlocked(isBase));
         if (product != IAPId.None)
             button.Announce(product, () => Buy(isBase));
     }

@@ -23,6 +23,8 @@ public sealed class ShopDiamondsPopupPage : DataPage<ShopDiamondsPopupPage, int>
     {
         CloseBy(BtnClose);
         BtnGoToShop.OnTap(GoToShop);
+        // Also from the strip below: whatever was bought, the player wants to get on.
+        this.Listen<OnPurchaseSuccessEvent>(_ => App.Instance.UIManager.TryClosePage(ID));
     }
 
     protected override void OnOpenBefore()
@@ -35,12 +37,10 @@ public sealed class ShopDiamondsPopupPage : DataPage<ShopDiamondsPopupPage, int>
         BottomPackPlaceHolder.UpdateStates();
     }
 
-    private void Show(ShopPageDiamondItem place, ShopPack? pack)
+    private static void Show(ShopPageDiamondItem place, ShopPack? pack)
     {
         place.Object.SetActive(pack != null);
         if (pack != null)
-            place.Show(pack, OnBought);
+            place.Show(pack);
     }
-
-    private void OnBought(OnPurchaseSuccessEvent e) => App.Instance.UIManager.TryClosePage(ID);
 }

@@ -23,17 +23,20 @@ public sealed class ShopGachaPopupPage : DataPage<ShopGachaPopupPage, MissingKey
     {
         CloseBy(BtnClose);
         BtnGoToShop.OnTap(ShopDiamondsPopupPage.GoToShop);
+        this.Listen<OnPurchaseSuccessEvent>(_ => Leave());
     }
 
     protected override void OnOpenBefore()
     {
         TextStillNeedValue.Value = Data.Count.ToString();
         GachaImage.Source = RewardManager.GetRewardIconPath(Data.Key);
-        GachaItemLeft.Show(Data, () => App.Instance.UIManager.TryClosePage(ID));
+        GachaItemLeft.Show(Data, Leave);
         var diamonds = App.Instance.ShopManager.GetDiamondPacks((long)Data.Price.Num * Data.Count - App.Instance.AccountManager.GetDiamond).FirstOrDefault();
         DiamondItemRight.Object.SetActive(diamonds != null);
         if (diamonds != null)
-            DiamondItemRight.Show(diamonds, _ => App.Instance.UIManager.TryClosePage(ID));
+            DiamondItemRight.Show(diamonds);
         BottomPackPlaceHolder.UpdateStates();
     }
+
+    private void Leave() => App.Instance.UIManager.TryClosePage(ID);
 }

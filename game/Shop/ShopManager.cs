@@ -41,7 +41,8 @@ public sealed partial class ShopManager : IRecorderHandler, IFeature
         ResetPacksOnDayPass();
     }
 
-    public void Enter() => EnterShopPage(ShopPageTagId.Musician);
+    /// <summary>Where there are auditions, nobody comes here for musicians first.</summary>
+    public void Enter() => EnterShopPage(GachaSystemConfig.Instance.GachaVersion == GachaVersion.Old ? ShopPageTagId.Musician : ShopPageTagId.DailyPack);
 
     public ShopPage? EnterShopPage(ShopPageTagId tag) => ShopPage.Open(tag);
 

@@ -3,10 +3,13 @@ namespace Festival.Game.Shop;
 /// <summary>The shop: six tabs with one list of rows, which are what <see cref="ShopManager"/> has to offer now.</summary>
 public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
 {
-    private const float SlideSeconds = 0.3f, SlideWay = 1080;
+    private const float SlideSeconds = 0.3f;
 
     public ShopPageTopInfo shopPageTopInfo = null!;
     public VirtualList rowList = null!;
+
+    /// <summary>Goes while the other one comes in; then they change places.</summary>
+    public VirtualList rowList2 = null!;
     public Button btnClose = null!;
     public Tabs tags = null!;
     public List<SceneObject> redDot = null!;
@@ -19,13 +22,17 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
 
     private static ShopManager Shop => App.Instance.ShopManager;
 
-    /// <summary>Comes in from the side on which the tab stands.</summary>
+    /// <summary>Comes in from the side on which the tab stands, and pushes the other one out.</summary>
     public void SwitchTag(ShopPageTagId tag)
     {
-        float way = Math.Sign(tag - Tag) * SlideWay;
+        _slide?.Complete();
+        int side = Math.Sign(tag - Tag);
+        if (side != 0)
+            (rowList, rowList2) = (rowList2, rowList);
         ShowTag(tag);
-        _slide?.Kill();
-        _slide = Tween.Float(way, 0, SlideSeconds, x => rowList.Offset = new(x, 0), Ease.OutQuad, unscaled: true);
+        float way = side * rowList2.Bounds.Width;
+        _slide = Tween.Float(way, 0, SlideSeconds, x => (rowList.Offset, rowList2.Offset) = (new(x, 0), new(x - way, 0)), Ease.InOutQuad, unscaled: true)
+            .OnComplete(() => rowList2.SetActive(false));
     }
 
     /// <param name="shelfId">An entry of the shelf; nothing happens when it is on another tab.</param>
@@ -54,6 +61,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         CloseBy(btnClose);
         tags.Changed += OnTagChanged;
         rowList.Scrolled += ShowFreeBox;
+        rowList2.Scrolled += ShowFreeBox;
         paneRedDotPuzzleBox.OnTap(() => ScrollToPane(ShopPagePaneId.MusicCollectionBlindBox, SlideSeconds));
         var page = Object.Widget!;
         page.DragDirection = DragDirection.Sideways;
@@ -72,17 +80,12 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         ShowTag(Data);
     }
 
-    protected override void OnCloseAfter()
-    {
-        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.RefreshShopwindow);
-        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.InShopExtraCash);
-    }
-
     private void ShowTag(ShopPageTagId tag)
     {
         Tag = tag;
         tags.Select((int)tag);
         CollectPanes();
+        rowList.SetActive(true);
         rowList.Show<ShopPagePaneCellItem>(_panes.Count, (row, index) => row.SetData(_panes[index]), index => _panes[index].PrefabName);
         ShowRedDots();
     }

@@ -37,8 +37,10 @@ public sealed class ShopPageAdExtraCash : ShopPagePaneCellItem
 
     private void ShowFigures()
     {
-        TextCashValue.Value = $"+{FormatUtility.FormatMoney(App.Instance.SimManager.GetTotalProfitForExCash())}";
-        double wait = Shop.InShopExtraCashTimesLeftToday > 0 ? Shop.InShopExtraCashCdTimeLeft : AppTimeUtil.GetSecondsToNextDay();
+        bool hasMore = Shop.InShopExtraCashTimesLeftToday > 0;
+        // Nobody knows what tomorrow will bring.
+        TextCashValue.Value = hasMore ? $"+{FormatUtility.FormatMoney(App.Instance.SimManager.GetTotalProfitForExCash())}" : "???";
+        double wait = hasMore ? Shop.InShopExtraCashCdTimeLeft : AppTimeUtil.GetSecondsToNextDay();
         TextAdsCoolDown.Value = FormatUtility.FormatTime(Math.Ceiling(wait));
     }
 

@@ -9,9 +9,26 @@ public sealed class ShopPageAssistantHead : ShopPagePaneCellItem
         CommonBuffType.DVMaxStack, CommonBuffType.DVCostDiscount, CommonBuffType.OrderProfit,
     ];
 
-    /// <summary>One for each kind of help.</summary>
+    /// <summary>One for each kind of help, in short.</summary>
     public List<IconTextUIGroup> effects = null!;
+    public SceneObject paneIcons = null!;
     public SceneObject textNobody = null!;
+
+    /// <summary>The same in words.</summary>
+    public SceneObject paneTexts = null!;
+    public List<SceneObject> lines = null!;
+    public List<Image> effectIcons = null!;
+    public List<Text> effectTexts = null!;
+    public Button btnShow = null!;
+    public Button btnHide = null!;
+
+    private bool _isExpand;
+
+    protected override void Awake()
+    {
+        btnShow.OnTap(() => Expand(true));
+        btnHide.OnTap(() => Expand(false));
+    }
 
     protected override void Refresh()
     {
@@ -21,9 +38,24 @@ public sealed class ShopPageAssistantHead : ShopPagePaneCellItem
             float value = App.Instance.BuffManager.GetShopAssistantBuffValue(Buffs[i]);
             bool isPercent = Buffs[i] is not (CommonBuffType.OfflineMaxTime or CommonBuffType.DVMaxStack);
             effects[i].Object.SetActive(value > 0);
+            lines[i].SetActive(value > 0);
             effects[i].Show(Buffs[i], isPercent ? value * 100 : value);
+            var buff = TableManager.Tables.TbBuffType.Get(Buffs[i]);
+            effectIcons[i].Source = buff.Icon;
+            effectTexts[i].Value = UiUtility.GetText(buff.Desc, $"<color=pine>{MathF.Round(isPercent ? value * 100 : value)}</color>");
             hasAny |= value > 0;
         }
         textNobody.SetActive(!hasAny);
+        Expand(_isExpand && hasAny);
+        btnShow.SetActive(hasAny && !_isExpand);
+    }
+
+    private void Expand(bool isExpand)
+    {
+        _isExpand = isExpand;
+        paneIcons.SetActive(!isExpand);
+        paneTexts.SetActive(isExpand);
+        btnHide.SetActive(isExpand);
+        btnShow.SetActive(!isExpand);
     }
 }

@@ -7,6 +7,12 @@ public sealed class ShopPageJumpPack : ShopPagePaneCellItem
     public Text diamondValueText = null!;
     public SceneObject redDotImage = null!;
 
+    /// <summary>Light runs over the picture while a week of presents is on.</summary>
+    public SceneObject lightAnim = null!;
+
+    /// <summary>What a week of presents brings at once; none on the other rows.</summary>
+    public List<IconTextUIGroup> iapRewards = [];
+
     private int Worth => jumpPage switch
     {
         UIPageId.GrowthFundPage => WorthOf(App.Instance.SimManager.GrowthFund),
@@ -19,7 +25,11 @@ public sealed class ShopPageJumpPack : ShopPagePaneCellItem
     protected override void Refresh()
     {
         diamondValueText.Value = FormatUtility.FormatDiamond(Worth);
-        redDotImage.SetActive(jumpPage == UIPageId.WeeklyPackPage && App.Instance.AccountManager.HasWeeklyPackRewardCanGet());
+        bool isWeek = jumpPage == UIPageId.WeeklyPackPage;
+        redDotImage.SetActive(isWeek && App.Instance.AccountManager.HasWeeklyPackRewardCanGet());
+        lightAnim.SetActive(isWeek && App.Instance.AccountManager.IsWeeklyPackActive());
+        if (isWeek)
+            WeeklyPackPage.ShowContents(iapRewards);
     }
 
     private static int WorthOf(MapFund fund) => fund.Offer.BaseDiamondValue + fund.Offer.AdvancedDiamondValue;

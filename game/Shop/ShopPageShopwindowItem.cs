@@ -6,6 +6,9 @@ public sealed class ShopPageShopwindowItem : Component
     public Panel card = null!;
     public Text textName = null!;
     public Image imageAvatar = null!;
+
+    /// <summary>A legend stands here: light runs over the picture.</summary>
+    public ShineEffect IconBlink = null!;
     public Button btnDiamond = null!;
     public Text textDiamond = null!;
     public SceneObject paneDiscount = null!;
@@ -28,6 +31,7 @@ public sealed class ShopPageShopwindowItem : Component
         card.Style = $"quality{musician.QualityType}";
         textName.Value = UiUtility.GetText(musician.Name);
         imageAvatar.Source = musician.DefaultAvatarImagePath;
+        IconBlink.Object.SetActive(musician.QualityType == MusicianQualityType.S);
         textDiamond.Value = FormatUtility.FormatDiamond(Shop.GetPrice(offer));
         SingerUIUtility.ChangeButtonInteractable(btnDiamond, !offer.isBuy);
         paneDiscount.SetActive(offer.isDiscount);

@@ -22,6 +22,14 @@ public sealed class WeeklyPackPage : UIPage
 
     private static AccountManager Account => App.Instance.AccountManager;
 
+    /// <summary>The diamonds first, then what helps all week.</summary>
+    public static void ShowContents(List<IconTextUIGroup> places)
+    {
+        places[0].Show(TableManager.Tables.TbIap.Get(Product).Rewards.Find(static reward => reward.RewardType == CommonRewardType.Diamond)!);
+        for (int i = 1; i < places.Count; i++)
+            places[i].Show(StoreConfig.Instance.WeeklyPackBuffs[i - 1].buffType, StoreConfig.Instance.WeeklyPackBuffs[i - 1].value);
+    }
+
     protected override void Awake()
     {
         CloseBy(closeBtn);
@@ -45,9 +53,7 @@ public sealed class WeeklyPackPage : UIPage
     {
         bool isActive = Account.IsWeeklyPackActive();
         diamondValueText.Value = FormatUtility.FormatDiamond(StoreConfig.Instance.WeeklyPackDiamondValue);
-        iapRewards[0].Show(TableManager.Tables.TbIap.Get(Product).Rewards.Find(static reward => reward.RewardType == CommonRewardType.Diamond)!);
-        for (int i = 1; i < iapRewards.Count; i++)
-            iapRewards[i].Show(StoreConfig.Instance.WeeklyPackBuffs[i - 1].buffType, StoreConfig.Instance.WeeklyPackBuffs[i - 1].value);
+        ShowContents(iapRewards);
         btnBuy.Object.SetActive(!isActive);
         btnBuy.Offer(Product, giftPackTableId: 0, _ => Refresh());
         textInactive.SetActive(!isActive);

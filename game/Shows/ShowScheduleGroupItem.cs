@@ -12,6 +12,9 @@ public sealed class ShowScheduleGroupItem : Component
     public Text TextBounds = null!;
     public SceneObject BoundsEffectNo = null!;
 
+    /// <summary>The bonus that is being earned right now.</summary>
+    public Sequence BoundsEffect = null!;
+
     private StageModel _stage = null!;
     private int _hour;
     private bool _isEditMode;
@@ -48,7 +51,18 @@ public sealed class ShowScheduleGroupItem : Component
         bool isNow = clock.SimTimeHour == _hour;
         Background.State = isNow ? "selected" : elapsed > 0 ? "past" : null;
         Mask.SetActive(!_isEditMode && isNow);
+        ShowBonus(!_isEditMode && isNow && _stage.IsCurrentShowLiving);
         Mask.Height = new Length(elapsed, IsShare: true);
+    }
+
+    private void ShowBonus(bool isEarned)
+    {
+        if (isEarned == BoundsEffect.IsPlaying)
+            return;
+        if (isEarned)
+            BoundsEffect.Restart();
+        else
+            BoundsEffect.Reset();
     }
 
     private void OnIncomeClick() => ShowScheduleIncomePage.Open((_stage, _hour));

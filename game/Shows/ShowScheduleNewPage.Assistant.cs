@@ -12,6 +12,12 @@ public sealed partial class ShowScheduleNewPage
     public ShopPageAssistant ShopAssis = null!;
     public Sequence shipAssisIn = null!;
 
+    /// <summary>Stars over the day's income.</summary>
+    public Sequence FXUI_LightSweep_left = null!;
+
+    /// <summary>She was hired here, and introduces herself first.</summary>
+    private bool _hasNewAssistant;
+
     private static ShopAssistantData Assistant => App.Instance.ShopManager.FindPack(TableManager.Tables.TbShopGiftPackConfig.Get(AssistantEntry).GiftPackId!.Value)!.Assistant!;
 
     private void AwakeAssistant()
@@ -32,10 +38,25 @@ public sealed partial class ShowScheduleNewPage
     private void OnAssistantClick()
     {
         BtnCloseShopAssis.SetActive(true);
-        ShopAssis.SetDataId(AssistantEntry, RefreshAssistant);
+        ShopAssis.SetDataId(AssistantEntry, OnHired);
         shipAssisIn.Restart();
         var (without, with) = IncomeWithAssistant();
         CountIncome(without, with);
+    }
+
+    private void OnHired()
+    {
+        RefreshAssistant();
+        _hasNewAssistant = true;
+    }
+
+    private void WelcomeAssistant()
+    {
+        if (!_hasNewAssistant || !App.Instance.UIManager.IsThisPageTopmost(ID))
+            return;
+        _hasNewAssistant = false;
+        ShowIncomePerDay(Shows.StageEstimatedIncomeInDaysByStageModel(ShownModel));
+        FXUI_LightSweep_left.Restart();
     }
 
     private void OnAssistantCloseClick()

@@ -77,6 +77,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
     {
         base.Update();
         RefreshWorks();
+        WelcomeAssistant();
         var recording = App.Instance.RTRecordingManager;
         if (IsEditMode || !_currStageModel.IsCurrentShowLiving)
         {

@@ -29,12 +29,11 @@ public abstract class DeedTaskItem<T> : Component where T : DeedTask
     }
 
     protected abstract void Claim();
+    protected virtual void GoThere() => Task.Go();
 
     protected override void Awake()
     {
         BtnComplete.OnTap(Claim);
-        BtnRedirect.OnTap(OnRedirectClick);
+        BtnRedirect.OnTap(GoThere);
     }
-
-    private void OnRedirectClick() => Task.Go();
 }

@@ -134,6 +134,8 @@ public sealed partial class WorldTourPage
             ShowAll();
             if (Tour.IsFinished)
                 StartRoutine(PlayAreaCompletedFlow(Tour.Level, next: null));
+            else if (from == TakeReward.Object)
+                PointAtAgency();
         }
         else if (!Tour.CheckConditionIsEnough)
             AskForConcerts();

@@ -201,13 +201,19 @@ public sealed partial class WorldTourPage : UIPage
             return;
         _hasJustOpened = false;
         var hints = App.Instance.WeakGuideManager;
-        if (Tour.TakeQuestHint() && (_area!.EasiestShow ?? _area.FirstCollectable) is { } show)
+        bool isForQuest = Tour.TakeQuestHint();
+        if (isForQuest && _area!.EasiestShow is { } show)
             hints.PointAt(show.BtnClick.Object);
+        else if (isForQuest && _area!.FirstCollectable is { } done)
+            hints.PointAt(done.BtnComplete.Object, QuestWeakGuideConfig.GuideElement.LightCircle);
         else if (Tour.CheckHaveNextLevel && Tour.CheckConditionIsEnough)
-            hints.StartWeakGuide(QuestWeakGuideConfig.Instance.WeakGuideSteps_WorldTourSwitchArea);
+            PointAtAgency();
         else if (Tour.ShowActionModelList.Count == 0 && btnFreshAction.Visible)
             hints.PointAt(btnFreshAction.Object);
     }
+
+    /// <summary>From there the journey goes on.</summary>
+    private static void PointAtAgency() => App.Instance.WeakGuideManager.StartWeakGuide(QuestWeakGuideConfig.Instance.WeakGuideSteps_WorldTourSwitchArea);
 
     /// <summary>What had covered the tour may have changed the bar above it.</summary>
     private void OnPageClosed(PageCloseEvent e)

@@ -113,7 +113,7 @@ public sealed class SceneLight
 
     private static void DrawFlat(RenderTexture target, Vector3 x, Vector3 y, Vector3 z, Vector4 area, IEnumerable<MeshData> things, Rect part)
     {
-        var material = new Material(ShaderProgram.Load("footprint")) { HidesBackFaces = false };
+        var material = new Material(ShaderProgram.Load("footprint")) { HidesBackFaces = !target.HasColor };
         material.Values.Set("axisX", x);
         material.Values.Set("axisY", y);
         material.Values.Set("axisZ", z);

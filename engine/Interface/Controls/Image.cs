@@ -8,6 +8,8 @@ public enum FillDirection { None, Right, Left, Up, Down }
 [TemplateElement("image")]
 public sealed class Image : Widget
 {
+    private const int MosaicColumns = 12;
+
     /// <summary>The picture's name. An unknown one shows nothing.</summary>
     [ContentName("sprite")]
     public string? Source
@@ -57,6 +59,12 @@ public sealed class Image : Widget
 
     public float FillAmount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
+    /// <summary>How far the picture has come out of coloured tiles; at 1 it is whole. A motion drives it.</summary>
+    public float Mosaic { get; set; } = 1;
+
+    /// <summary>Where the first tile turns up, in shares of the picture from its bottom left.</summary>
+    public Vector2 MosaicFrom { get; set; } = new(0.5f);
+
     private protected override (Vector2 Wish, float Least) MeasureContent(Vector2 available) => (new(Size), Size);
 
     internal override void Paint(InterfacePainter painter, in PaintState state)
@@ -95,6 +103,12 @@ public sealed class Image : Widget
         if (_mask != null && _mask.Texture == texture)
         {
             painter.CutPicture(state, texture, corner + size / 2, size / 2, topLeft, bottomRight, new(_mask.U0, _mask.V0), new(_mask.U1, _mask.V1), Tint);
+            return;
+        }
+        if (Mosaic < 1)
+        {
+            var place = (new Vector2(0.5f) - new Vector2(MosaicFrom.X, 1 - MosaicFrom.Y)) * size;
+            painter.Mosaic(state, texture, corner + size / 2, size / 2, topLeft, bottomRight, place, Extent.X / MosaicColumns, Mosaic, Tint);
             return;
         }
         if (Flip)

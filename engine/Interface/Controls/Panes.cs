@@ -25,6 +25,8 @@ public sealed class Panes : Component
         foreach (var child in Object.Children)
             if (child.Widget is { Anchor: Anchor.Fill } pane)
                 _panes.Add(pane);
+        // Until somebody chooses: the one that the template shows.
+        _chosen ??= _panes.Find(static pane => pane.Object.ActiveSelf)?.Object;
         (Object.Widget!.Layout, Object.Widget.Align) = (Arrangement.Row, Align.Stretch);
     }
 

@@ -6,7 +6,7 @@ namespace Festival.Engine;
 internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
 {
     // Shaders/interface.fs knows the same kinds.
-    private const int SurfaceKind = 0, SheetKind = 1, PictureKind = 3, RoundPictureKind = 4, CutPictureKind = 5, TextShadowKind = 10, TextOutlineKind = 11, TextFaceKind = 12;
+    private const int SurfaceKind = 0, SheetKind = 1, PictureKind = 3, RoundPictureKind = 4, CutPictureKind = 5, MosaicKind = 6, TextShadowKind = 10, TextOutlineKind = 11, TextFaceKind = 12;
 
     private const float DisplayedAlpha = 0.002f;
 
@@ -103,6 +103,17 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
         quad[1].Local = new(shapeBottomRight.X, -shapeBottomRight.Y);
         quad[2].Local = new(shapeBottomRight.X, -shapeTopLeft.Y);
         quad[3].Local = new(shapeTopLeft.X, -shapeTopLeft.Y);
+    }
+
+    /// <summary>A picture that comes out of coloured tiles.</summary>
+    /// <param name="place">The picture's centre, seen from where the first tile turns up.</param>
+    public void Mosaic(in PaintState state, Texture texture, Vector2 center, Vector2 half, Vector2 topLeft, Vector2 bottomRight, Vector2 place, float tile, float share, Color32 tint)
+    {
+        if (state.Alpha <= DisplayedAlpha || share <= 0)
+            return;
+        list.SetImage(texture);
+        float reach = (Vector2.Abs(place) + half).Length();
+        Quad(state, center, half, topLeft, bottomRight, place, new(tile, reach), 0, MosaicKind, share, ToVector(tint, state.Alpha));
     }
 
     /// <param name="start">The first letter's left edge, on the middle of the line.</param>

@@ -17,7 +17,11 @@ public sealed class PointerRouter
     private double _pressTime;
     private bool _isHeld, _isDrag, _letsDragThrough;
 
-    internal PointerRouter(CanvasRoot canvas) => _canvas = canvas;
+    internal PointerRouter(CanvasRoot canvas)
+    {
+        _canvas = canvas;
+        Session.Current.Screen.FocusChanged += OnFocusChanged;
+    }
 
     /// <summary>The touch that is going on, or has just ended, began on the interface.</summary>
     public bool HoldsPointer { get; private set; }
@@ -119,6 +123,13 @@ public sealed class PointerRouter
             dragged!.OnDragEnded(Event);
         if (IsUsable(pressed))
             pressed!.OnReleased(Event, isTap: pressed!.Painted.AcceptsInput && Taker(under) == pressed && (!_isDrag || dragged == null));
+    }
+
+    /// <summary>Whoever changes to another window lets go of every button there. That is no tap.</summary>
+    private void OnFocusChanged(bool focused)
+    {
+        if (!focused)
+            DropPress();
     }
 
     private void DropPress()

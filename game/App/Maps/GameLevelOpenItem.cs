@@ -5,11 +5,12 @@ namespace Festival.Game;
 /// <summary>A map on the road map: what it asks for, what it pays, and the way there.</summary>
 public sealed class GameLevelOpenItem : Component
 {
-    private const float RevealSeconds = 0.5f;
+    private const float RevealSeconds = 0.5f, ShineSeconds = 1;
 
     public Widget showParent = null!;
     public Image mapBg = null!;
     public Image mapBgGray = null!;
+    public ShineEffect mapBGShiny = null!;
     public Widget unlockArea = null!;
     public Widget lockArea = null!;
     public Widget lockCanvasGroup = null!;
@@ -63,6 +64,7 @@ public sealed class GameLevelOpenItem : Component
         mapBg.Source = mapBgGray.Source = Row.Image;
         mapBgGray.SetActive(!isOpen);
         mapBgGray.Alpha = lockCanvasGroup.Alpha = 1;
+        mapBGShiny.Stop();
         titleName.Value = UiUtility.GetText(Row.NameIdt);
         if (!isOpen)
         {
@@ -110,6 +112,9 @@ public sealed class GameLevelOpenItem : Component
         Tween.Float(0, 1, RevealSeconds, width => showParent.Scale = new(width, 1));
         yield return new WaitForSeconds(RevealSeconds);
         FreshPanel();
+        mapBGShiny.Play();
+        yield return new WaitForSeconds(ShineSeconds);
+        mapBGShiny.Stop();
     }
 
     private void OnGoClick() => App.Instance.GameLevelManager.Travel(_map);

@@ -10,5 +10,5 @@ public sealed class MusicianBackStoryData : TableBean
 public sealed class MusicianBackStorySection : TableBean
 {
     public int UnlockLevel;
-    public string SectionText = "";
+    [TextId] public string SectionText = "";
 }

@@ -22,6 +22,7 @@ internal sealed class MusicCollectionDebugPanel(MusicCollectionManager manager)
         if (ImGui.Button("增加拼图币1000"))
             manager.AddCollectionCoin(1000);
         ImGui.TextUnformatted($"当前主题ID：{manager.CurrentPuzzleGroupId}");
+        ImGui.TextUnformatted($"开启时间：{manager.GroupStart:0}");
         ImGui.TextUnformatted($"当前主题的 剩余时间：{FormatUtility.FormatTimeLocalize(manager.CurrentGroupRemainTime)}");
         if (ImGui.Button("解锁当前主题所有碎片"))
             Unlock(manager.GetCurPuzzleGroupModel);

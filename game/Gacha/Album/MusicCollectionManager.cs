@@ -29,6 +29,9 @@ public sealed partial class MusicCollectionManager : IRecorderHandler, IFeature
 
     private static Table<int, PuzzleGroupInfo> Groups => TableManager.Tables.TbMusicCollectionPuzzleGroup;
 
+    /// <summary>When this season began.</summary>
+    public double GroupStart => _groupStart;
+
     /// <summary>Seconds until the next season.</summary>
     public double CurrentGroupRemainTime => Math.Max(0, GetCurPuzzleGroupModel.PuzzleGroupInfo.LifeTime * TimeSpan.SecondsPerMinute - SavedMoment.Since(ref _groupStart));
 

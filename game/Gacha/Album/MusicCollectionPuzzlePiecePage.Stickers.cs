@@ -54,6 +54,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage
         _glow?.Kill();
         _growth?.Kill();
         FXUI_PuzzleGlow.SetActive(false);
+        WholePic.SetActive(false);
         UnOperateMask.SetActive(false);
     }
 
@@ -125,7 +126,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage
         UnOperateMask.SetActive(false);
         Refresh();
         if (_puzzle.CheckPuzzleIsFinish)
-            Celebrate();
+            Celebrate(item.PieceModel.Cell);
     }
 
     private bool IsAtPlace(MusicCollectionPuzzlePieceOpItem item, Vector2 finger)

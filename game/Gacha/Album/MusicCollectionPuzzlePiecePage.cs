@@ -5,6 +5,7 @@ namespace Festival.Game.Gacha;
 /// <summary>One picture, and the tray with its stickers.</summary>
 public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicCollectionPuzzlePiecePage, (MusicCollectionPuzzleGroupModel Album, MusicCollectionPuzzleModel Puzzle)>
 {
+    private const int Columns = 3;
     private const float PaleAlpha = 0.3f, StickSeconds = 0.4f, GrowSeconds = 0.5f, GlowSeconds = 1.8f, SettleSeconds = 0.35f;
 
     /// <summary>How large a whole picture is at its moment: as wide as the page.</summary>
@@ -22,6 +23,8 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     public Widget Table = null!;
     public Widget Board = null!;
     public Image TotalPic = null!;
+    public Image WholePic = null!;
+    public Sequence Spread = null!;
     public SceneObject FXUI_PuzzleGlow = null!;
 
     // Below a picture that is not whole.
@@ -49,7 +52,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         btnPuzzleTips.OnTap(OnPuzzleTipsClick);
         ArrowLeft.OnTap(() => Turn(-1));
         ArrowRight.OnTap(() => Turn(1));
-        btnFly.Clicked += OnFlyClick;
+        btnFly.OnTap(OnFlyClick);
         btnGet.OnTap(LeaveForBoxes);
         this.Listen<MusicCollectionPuzzlePieceExchange>(_ => Show(_puzzle));
         this.Listen<MusicCollectionCoinChangeEvent>(e => RollerCollectionCoin.SetTarget(e.NewValue));
@@ -72,7 +75,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         var row = puzzle.PuzzleInfo;
         TitleName.Value = UiUtility.GetText(row.IdtName);
         FinishedDesc.Value = UiUtility.GetText(row.IdtDesc);
-        TotalPic.Source = row.Image;
+        TotalPic.Source = WholePic.Source = row.Image;
         ShowRewardItem.SetData(row.RewardType, row.RewardValue);
         RewardItem.SetData(row.RewardType, row.RewardValue, OnRewardClick);
         ShowStickers();
@@ -100,9 +103,10 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         ArrowRight.SetActive(areShown && Data.Album.GetNeighbour(_puzzle, 1) != null);
     }
 
-    /// <summary>The last sticker is in: the picture grows and glows in the middle of the page, and then all seams are gone.</summary>
-    private void Celebrate()
+    /// <summary>The last sticker is in: the picture grows and glows in the middle of the page, and from there on its seams go.</summary>
+    private void Celebrate(int lastCell)
     {
+        WholePic.MosaicFrom = new((lastCell % Columns + 0.5f) / Columns, 1 - (lastCell / Columns + 0.5f) / Columns);
         AudioManager.PlaySound(AudioClipName.Collection_Finish_Puzzle);
         FinishedArea.SetActive(false);
         ShowArrows(false);
@@ -114,6 +118,8 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         foreach (var sticker in FlyItemList)
             sticker.Hide();
         FXUI_PuzzleGlow.SetActive(true);
+        WholePic.SetActive(true);
+        Spread.Restart();
         var middle = (CanvasRoot.Current.Size / 2 - Board.Bounds.Center) / Table.Scale;
         _growth = Tween.Float(0, 1, GrowSeconds, share => Place(middle, share), Ease.OutBack, unscaled: true);
         _glow = Tween.Delay(GlowSeconds, () => Settle(middle), unscaled: true);

@@ -12,13 +12,18 @@ public sealed class CustomLogic_FirstStageFlowConfig
 /// <summary>The first show calls, and the camera runs along with whoever is nearest.</summary>
 internal static class FirstStageFlow
 {
+    /// <summary>By then every hour of the day has had its chance.</summary>
+    private const double LongestWait = 120;
+
     public static IEnumerator Run(TutorialManager guides, CustomLogic_FirstStageFlowConfig config)
     {
         var shows = SimManager.Instance.StageAiFlowList;
         guides.SetGameTimeRate(config.WaitStageAiFlowTimeScale);
-        while (shows.Count == 0)
+        for (double end = Time.UnscaledTime + LongestWait; shows.Count == 0 && Time.UnscaledTime < end;)
             yield return null;
         guides.SetGameTimeRate(1);
+        if (shows.Count == 0)
+            yield break;
         var stage = shows[0].StageDevZone;
         if (shows[0].Audience.MinBy(visitor => Vector3.Distance(visitor.ShowPosition, stage.Object.Position)) is { } nearest)
             yield return TutorialManager.CameraFollow(config.CameraFollowNearestActor, () => nearest.ShowPosition, () => IsBeforeStage(nearest));

@@ -17,11 +17,17 @@ public sealed class BoostProfitPage : UIPage
 
     /// <summary>One for every advert that counts today.</summary>
     public List<Panel> checkDots = null!;
+    public List<Sequence> dotAni = null!;
     public Text textDiamondDesc = null!;
     public Text textDiamondCd = null!;
     public Text textDiamond = null!;
     public Button btnDiamond = null!;
     public Sequence animDiamond = null!;
+
+    /// <summary>The diamonds have been taken today.</summary>
+    public Image imageCheck = null!;
+    public Sequence dotAni2 = null!;
+    public PopBottomPacks popBottomPacks = null!;
 
     private ShownSeconds _shownSeconds;
 
@@ -40,6 +46,7 @@ public sealed class BoostProfitPage : UIPage
     protected override void OnOpenBefore()
     {
         App.Instance.AccountManager.CheckDay();
+        popBottomPacks.UpdateStates();
         Refresh();
     }
 
@@ -58,6 +65,7 @@ public sealed class BoostProfitPage : UIPage
             checkDots[i].SetActive(i < wanted);
             checkDots[i].State = i < watched ? "selected" : null;
         }
+        imageCheck.SetActive(Sim.IsBoostProfitGetRewardToday);
         ShowReward(watched == wanted && !Sim.IsBoostProfitGetRewardToday);
         Payment.Show(VideoSceneId.BoostProfit);
         _shownSeconds = default;
@@ -87,8 +95,11 @@ public sealed class BoostProfitPage : UIPage
 
     private void OnPaid()
     {
+        int before = Sim.BoostProfitAdCount;
         Sim.AddBoostProfitTime();
         Refresh();
+        if (Sim.BoostProfitAdCount > before)
+            dotAni[before].Restart();
     }
 
     private void OnDiamondClick()
@@ -101,7 +112,8 @@ public sealed class BoostProfitPage : UIPage
             RewardManager.PayInDialog(
                 ETransactionName.DiamondChange,
                 [new() { RewardType = CommonRewardType.Diamond, Value = Config.BoostProfitDiamondReward }],
-                UiUtility.GetText("Rewards_Tips_BoostProfit"));
+                UiUtility.GetText("Rewards_Tips_BoostProfit"),
+                dotAni2.Restart);
         }
         AnalyticsManager.OnGemGet("boost_profit", Config.BoostProfitDiamondReward, "");
         Refresh();

@@ -20,7 +20,8 @@ public sealed class SlidePaneQuickPass : SlidePane
     public override void Tick()
     {
         base.Tick();
-        if (IsShow && !BtnOffer.Interactable && !App.Instance.SimManager.IsQuickPassActive())
+        // Run out, or the stars have come.
+        if (IsShow && !(BtnOffer.Interactable ? IsCounting : App.Instance.SimManager.IsQuickPassActive()))
         {
             Hide();
             ResetCdAndShow(isShort: false);

@@ -84,11 +84,16 @@ public sealed class AudioInSceneManager
         _isCrowdHeard = isNear;
         float fadeTime = AudioConfig.Instance.CrowedSoundFadeTime;
         if (!isNear)
+        {
             AudioManager.MuteSound(_crowd, fadeTime);
-        else if (AudioManager.IsSoundExist(_crowd))
-            AudioManager.UnMuteSound(_crowd, 1, fadeTime);
-        else
-            _crowd = AudioManager.PlaySound(AudioClipName.Crowed, null, loop: true, isAutoRecycle: false);
+            return;
+        }
+        if (!AudioManager.IsSoundExist(_crowd))
+        {
+            _crowd = AudioManager.PlaySound(AudioClipName.Crowed, loop: true, isAutoRecycle: false);
+            AudioManager.MuteSound(_crowd);
+        }
+        AudioManager.UnMuteSound(_crowd, fadeInTime: fadeTime);
     }
 
     private bool IsCrowdNear(Vector3 ear)

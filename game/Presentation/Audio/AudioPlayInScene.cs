@@ -85,12 +85,19 @@ public sealed class AudioPlayInScene : Component
             SetOwnVolume(isHeard: true);
         else if (IsBGM)
             AudioManager.SetBgmLayer(LayerId, ClipType, null, FadeTime);
-        else if (AudioManager.IsSoundExist(_sound))
-            AudioManager.UnMuteSound(_sound, Volume, FadeTime);
-        else if (_ownSource != null)
-            _sound = AudioManager.PlaySoundInScene(ClipType, _ownSource, null, Volume, IsLoop);
         else
-            _sound = AudioManager.PlaySound(ClipType, null, IsLoop);
+            PlaySound();
+    }
+
+    // The first time fades in like every later one.
+    private void PlaySound()
+    {
+        if (!AudioManager.IsSoundExist(_sound))
+        {
+            _sound = _ownSource != null ? AudioManager.PlaySoundInScene(ClipType, _ownSource, loop: IsLoop) : AudioManager.PlaySound(ClipType, loop: IsLoop);
+            AudioManager.MuteSound(_sound);
+        }
+        AudioManager.UnMuteSound(_sound, Volume, FadeTime);
     }
 
     private void MuteSoundOrBGM()

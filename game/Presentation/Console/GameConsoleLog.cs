@@ -39,7 +39,10 @@ internal sealed class GameConsoleLog
         int count = ++_counts[(int)entry.Level];
         if (entry.Level != LogLevel.Info || count <= GameConsoleConfig.Instance.MaxLogCount)
             return;
-        _entries.RemoveAt(_entries.FindIndex(static old => old.Level == LogLevel.Info));
+        int oldest = _entries.FindIndex(static old => old.Level == LogLevel.Info);
+        if (_selected == _entries[oldest])
+            _selected = null;
+        _entries.RemoveAt(oldest);
         _counts[(int)LogLevel.Info]--;
     }
 

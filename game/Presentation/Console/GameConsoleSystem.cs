@@ -8,6 +8,8 @@ internal sealed class GameConsoleSystem
 {
     private const long Megabyte = 1 << 20;
 
+    private static IBackend Machine => Session.Current.Options.Backend;
+
     public void Draw()
     {
         bool showsFps = GameConsole.Instance!.IsShowFps;
@@ -18,6 +20,8 @@ internal sealed class GameConsoleSystem
         var screen = Session.Current.Screen;
         Line("渲染分辨率：", $"{screen.Viewport.Width}x{screen.Viewport.Height}");
         Line("分辨率：", $"{screen.Window.Width}x{screen.Window.Height}");
+        if (ImGui.Button("全屏"))
+            Machine.ToggleFullScreen();
 
         Title("软件版本");
         Line("项目名称：", "Festival");
@@ -35,6 +39,9 @@ internal sealed class GameConsoleSystem
         Line("系统内存：", $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte}MB");
         Line("处理器：", RuntimeInformation.ProcessArchitecture);
         Line("处理器数量：", Environment.ProcessorCount);
+        Line("显卡：", Machine.GraphicsCard.Name);
+        Line("API版本：", Machine.GraphicsCard.ApiVersion);
+        Line("显卡供应商：", Machine.GraphicsCard.Vendor);
         Line("设备名称：", Environment.MachineName);
 
         Title("内存状态");

@@ -15,7 +15,7 @@ public abstract class PhaseBar : Component
     protected void Show(string progress, float share, bool canTake, (CommonRewardType Type, int Value)? next)
     {
         ProcessText.Value = progress;
-        ProcessSliced.Value = share;
+        ProcessSliced.FillTo(share);
         CanRewardLight.SetActive(canTake);
         HaveReward.SetActive(next != null);
         RewardDone.SetActive(next == null);

@@ -31,7 +31,7 @@ public sealed class ChapterDialyTaskModel : QuestModel
     public ChapterDialyPhase CurrPhase { get; private set; }
 
     /// <summary>The map that it belongs to has come far enough.</summary>
-    public bool CheckDailyTaskIsOpen() => App.Instance.SimManager.GetTargetSimLevelScore(Info.MapId) >= Info.MapLevel;
+    public bool CheckDailyTaskIsOpen() => Deeds.IsPossible(_row.Deed) && App.Instance.SimManager.GetTargetSimLevelScore(Info.MapId) >= Info.MapLevel;
 
     public string GetLocalizedDesc() => UiUtility.GetText(Info.DescIdt, TargetNumber);
 

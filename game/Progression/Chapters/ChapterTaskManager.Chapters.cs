@@ -128,6 +128,8 @@ public sealed partial class ChapterTaskManager
     private void AddQuest(ChapterRecord chapter, int questId, ChapterTaskType type)
     {
         var row = Tables.TbChapterTask.Get(questId);
+        if (!Deeds.IsPossible(Deeds.Of(row.Purpose)))
+            return;
         var record = chapter.AvailableQuests.Find(quest => quest.QuestId == questId);
         if (record == null)
         {

@@ -43,6 +43,8 @@ public enum Deed
     SpinWheel,
     GetDV,
     AccumulativeCashIncome,
+
+    /// <summary>A fan fence has been emptied, however many likes there were.</summary>
     CollectLikes,
 }
 

@@ -98,7 +98,7 @@ public sealed partial class QuestManager : IFeature, IRecorderHandler
 
     /// <summary>The next one in the order of the table whose forerunners are all done.</summary>
     private QuestInfo? RollQuest() => _rows.Find(row =>
-        !_record.FinishedQuestIds.Contains(row.QuestId) && !_quests.Exists(quest => quest.QuestId == row.QuestId) && row.PreQuestIdList.TrueForAll(_record.FinishedQuestIds.Contains));
+        Deeds.IsPossible(Deeds.Of(row.Purpose)) && !_record.FinishedQuestIds.Contains(row.QuestId) && !_quests.Exists(quest => quest.QuestId == row.QuestId) && row.PreQuestIdList.TrueForAll(_record.FinishedQuestIds.Contains));
 
     private void AddQuestToAvailableList(QuestInfo row)
     {

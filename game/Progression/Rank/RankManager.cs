@@ -127,8 +127,12 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
             EnterRankPage();
         if (ImGui.Button("增加玩家分数"))
             AddPlayerRankScore(100);
+        if (ImGui.Button("打开排名奖励界面"))
+            CheckNeedOpenRankPage();
         foreach (var row in _rankItemModelList)
             ImGui.Text($"玩家名字：{row.GetPlayerName()}，玩家分数：{row.GetScore()}");
+        foreach (var rival in Rivals)
+            ImGui.Text($"{UiUtility.GetText(rival.PlayerName)}  玩家上次分数：{rival.LastShowScore}, 玩家分数：{rival.ShowScore}, 分数生效时间：{rival.ScoreChangeTime}");
         ImGui.Text($"上次排名 {_runningRank.LastRank}  当前排名 {_runningRank.CurRank}  昨日排名 {GetYesterdayRank}  奖励是否领取 {_runningRank.IsYesterdayTakeReward}");
         foreach (var (type, count) in _openBoxes)
             ImGui.Text($"宝箱类型：{type} 宝箱积分：{count}");

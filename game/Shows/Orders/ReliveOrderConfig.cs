@@ -9,7 +9,7 @@ public sealed class ReliveOrderConfig : GameConfig<ReliveOrderConfig>
     public int UnlockChapterTaskMapId = 1;
     public int UnlockChapterId = 99;
 
-    /// <summary>Entries of the shop's shelf that help with the jars. The page offers them from a player level on, and again so many minutes after the player refused.</summary>
+    /// <summary>Entries of the shop's shelf that help with the jars. The page offers them from a player level on, and again so many minutes after the player refused or left.</summary>
     public List<int> GiftPackConfigIds = [20, 21, 22];
     public int UnlockGiftPlayerLevel = 58;
     public int GiftCD = 5;

@@ -109,7 +109,7 @@ public sealed partial class ReliveOrderManager : IRecorderHandler, IFeature
     public bool IsMeetBaseGiftUnlockCondition =>
         App.Instance.AccountManager.GlobalPlayerLevel >= Config.UnlockGiftPlayerLevel && SavedMoment.Since(ref _pageCloseTime) > Config.GiftCD * 60;
 
-    /// <summary>The player wants no help now.</summary>
+    /// <summary>The player wants no help now, or has gone.</summary>
     public void RecordClosePageTime()
     {
         using var save = new RecordTransaction(ETransactionName.ReliveOrderGiftPageCloseTime);

@@ -70,6 +70,13 @@ public sealed class ReliveOrderPage : UIPage
         SingerUIUtility.TryShowTopInfoPage();
     }
 
+    /// <summary>Whoever comes back soon has seen the offer.</summary>
+    protected override void OnCloseClick()
+    {
+        base.OnCloseClick();
+        Orders.RecordClosePageTime();
+    }
+
     private void InitSlots()
     {
         _slots.Clear();

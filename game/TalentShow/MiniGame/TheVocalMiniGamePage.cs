@@ -43,7 +43,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     private static TheVocalManager Talent => App.Instance.TheVocalManager;
     private static AudioConfig Sound => AudioConfig.Instance;
 
-    /// <summary>After a play. The same may play again.</summary>
+    /// <summary>After a play, or when it could not begin. The same may play again.</summary>
     public void BackToStagePrepareByPlayer()
     {
         EndMusic(Sound.TheVocalMiniGameRunningBGMFadeOutTime);
@@ -167,21 +167,21 @@ public sealed class TheVocalMiniGamePage : UIPage
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         GameUtility.SetActive(false, Markers, BtnClose.Object, RectMusicianListWindow.Object, RectBottomWindow.Object);
         RectStagePerkWindow.Show(_launch);
+        var (layer, song) = GameUtility.RandomChance(0.5f)
+            ? (AudioBgmLayerId.TheVocalMiniGameRunningBGM1, AudioClipName.TheVocalMiniGameRunningBGM1)
+            : (AudioBgmLayerId.TheVocalMiniGameRunningBGM2, AudioClipName.TheVocalMiniGameRunningBGM2);
+        AudioManager.SetBgmLayer(layer, song, null, Sound.TheVocalMiniGameRunningBGMFadeInTime);
     }
 
     private void StartPlay()
     {
         if (!Talent.PayForPlay(_stage, _theatre.Slots))
         {
-            Prepare();
+            BackToStagePrepareByPlayer();
             return;
         }
         _act = Act.Playing;
         (_sinceScore, _shownScore, _runner) = (0, 0, new(_launch.BeginningFame));
-        var (layer, song) = GameUtility.RandomChance(0.5f)
-            ? (AudioBgmLayerId.TheVocalMiniGameRunningBGM1, AudioClipName.TheVocalMiniGameRunningBGM1)
-            : (AudioBgmLayerId.TheVocalMiniGameRunningBGM2, AudioClipName.TheVocalMiniGameRunningBGM2);
-        AudioManager.SetBgmLayer(layer, song, null, Sound.TheVocalMiniGameRunningBGMFadeInTime);
         RectRecommendFameUnit.SetActive(false);
         RunWindow.Show(_stage);
         RectChatWindow.Show(_runner);
@@ -224,6 +224,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     private IEnumerator ShowResult(StageScoreApplyResult result)
     {
         yield return new WaitForRealSeconds(BowSeconds);
+        RunWindow.Hide();
         TheVocalMiniGameResultPage.Open(new(result, _stage));
     }
 

@@ -73,6 +73,13 @@ public sealed class ActivityPage : UIPage
         App.Instance.FlyItemHelper.FlyItem(kind, from, counter.Object, ShowCurrencies, picture: counter.Source);
     }
 
+    /// <summary>What a task brings shows when it has arrived, what the stall takes at once.</summary>
+    internal void ShowCurrencies()
+    {
+        RollerDailyCurrency.SetTarget(Fair.CurrentDailyCurrency);
+        RollerChallengeCurrency.SetTarget(Fair.CurrentChallengeCurrency);
+    }
+
     private void ShowFair()
     {
         _fairId = Fair.CurrentActivityInfo.Id;
@@ -84,7 +91,7 @@ public sealed class ActivityPage : UIPage
         _tasks = Fair.GetUIDisplayTaskModels();
         TaskGrid.Show<ActivityTaskGridCell>(_tasks.Count, FillTask);
         ShowMoreTomorrow();
-        ShopGrid.Show<ActivityShopItemCell>(Fair.GetAllShopItemModels.Count, static (cell, index) => cell.SetData(Fair.GetAllShopItemModels[index]));
+        ShopGrid.Show<ActivityShopItemCell>(Fair.GetAllShopItemModels.Count, FillGoods);
         UpdateTimeLeft();
     }
 
@@ -117,12 +124,6 @@ public sealed class ActivityPage : UIPage
         UpdateTimeLeft();
     }
 
-    private void ShowCurrencies()
-    {
-        RollerDailyCurrency.SetTarget(Fair.CurrentDailyCurrency);
-        RollerChallengeCurrency.SetTarget(Fair.CurrentChallengeCurrency);
-    }
-
     private void UpdateTimeLeft() => TextTimeLeft.Value = FormatUtility.FormatTimeLocalize(Math.Floor(Fair.SecondsToNextPhase));
 
     private void FillTask(ActivityTaskGridCell cell, int index)
@@ -131,6 +132,12 @@ public sealed class ActivityPage : UIPage
         cell.SetData(_tasks[index]);
         if (index == 0 && _tasks[0].CurrPhase == DeedTaskPhase.WaitingComplete)
             cell.TutorialRefBtnComplete.RegisterId(TutorialFirstTaskCompleteBtnId);
+    }
+
+    private void FillGoods(ActivityShopItemCell cell, int index)
+    {
+        cell.Page = this;
+        cell.SetData(Fair.GetAllShopItemModels[index]);
     }
 
     private void OnChanged(ActivityManager.ActivityChangeEvent e)
@@ -150,9 +157,6 @@ public sealed class ActivityPage : UIPage
         TaskGrid.SetCount(_tasks.Count);
         ShowMoreTomorrow();
         ShopGrid.Refresh();
-        // What a task brings is on its way; what the stall takes is gone.
-        if (RectShopSubPage.ActiveSelf)
-            ShowCurrencies();
     }
 
     private void OnTabClick(bool isShop)

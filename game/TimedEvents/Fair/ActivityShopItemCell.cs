@@ -19,6 +19,8 @@ public sealed class ActivityShopItemCell : Component
 
     private static ActivityManager Fair => App.Instance.ActivityManager;
 
+    internal ActivityPage Page { private get; set; } = null!;
+
     public void SetData(ActivityShopItemModel item)
     {
         _item = item;
@@ -45,7 +47,10 @@ public sealed class ActivityShopItemCell : Component
         bool isBought = Fair.PurchaseShopItem(_item, RectEffectStart);
         AudioManager.PlaySound(isBought ? AudioClipName.ClickUI : AudioClipName.NotAble);
         if (isBought)
+        {
+            Page.ShowCurrencies();
             return;
+        }
         string missing = _item.IsPaidByChallenges ? Fair.CurrentActivityInfo.ChallengeCurrencyNameIdt : Fair.CurrentActivityInfo.DailyCurrencyNameIdt;
         GameMessageManager.AddHintToast(new(ImgCostIcon.Source, Description: UiUtility.GetText("Activity_Store_NotEnough", UiUtility.GetText(missing)), MessageId: 2));
     }

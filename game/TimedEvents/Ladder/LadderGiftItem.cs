@@ -69,9 +69,12 @@ public sealed class LadderArrowItem : Component
         _arrow.Scale = Vector2.One;
     }
 
-    public void Hide(float seconds)
+    public void Hide(float seconds) => Grow(1, 0, seconds);
+    public void Appear(float seconds) => Grow(0, 1, seconds);
+
+    private void Grow(float from, float to, float seconds)
     {
         var arrow = _arrow;
-        Tween.Float(1, 0, seconds, scale => arrow.Scale = new(scale), unscaled: true);
+        Tween.Float(from, to, seconds, scale => arrow.Scale = new(scale), unscaled: true);
     }
 }

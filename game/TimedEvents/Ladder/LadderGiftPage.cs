@@ -76,6 +76,8 @@ public sealed class LadderGiftPage : UIPage
         }
         _isClimbing = false;
         Refresh();
+        foreach (var arrow in LadderArrowItem)
+            arrow.Appear(ArrowSeconds);
         Follow();
     }
 

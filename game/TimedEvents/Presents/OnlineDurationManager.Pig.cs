@@ -11,7 +11,7 @@ public sealed partial class OnlineDurationManager
     /// <summary>Free presents since this pig moved in.</summary>
     public int PaidRewardNumberProgress { get; private set; }
 
-    /// <summary>The player has been shown today that it is nearly full.</summary>
+    /// <summary>The player has been shown today that there is something in it.</summary>
     public bool IsFirstPaidRewardEffectHide { get; private set; }
 
     public bool IsPigHere => _pigEnd > 0;

@@ -57,11 +57,13 @@ public sealed class OnlineDurationPage : UIPage
         ShowPack(FirstPack);
     }
 
-    /// <summary>A free present has left its cup: it counts for the pig and for the tray as well, and the tray offers itself when it is full.</summary>
+    /// <summary>A free present has left its cup: it counts for the pig and for the tray as well, as long as they have room. The tray offers itself when it is full.</summary>
     internal void ShowWhatItIsGoodFor(SceneObject cup)
     {
-        if (Online.IsPigHere)
+        if (Online.IsPigHere && Online.PaidRewardNumberProgress <= OnlineDurationManager.GetTotalPaidRewardProgressNumber())
             App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, cup, pigButton.Object, isMute: true);
+        if (Online.AdRewardNumberProgressToday <= Packs.Sum(static row => row.Number))
+            App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Diamond, cup, _current.PackIcon.Object, isMute: true, picture: "cookie");
         if (Packs.Find(static row => Online.CanTake(row) && Online.GetProgress(row) == row.Number) is not { } pack)
             return;
         var reward = pack.AdReward[0];
@@ -92,7 +94,7 @@ public sealed class OnlineDurationPage : UIPage
         pigFill.FillAmount = (float)inside / whole;
         pigProgressText.Value = FormatUtility.FormatProgress(inside, whole);
         unlockTipValueText.Value = FormatUtility.FormatDiamond(OnlineDurationManager.GetTotalPaidRewardValue());
-        FingerEffect.SetActive(Online.IsPigFull && !Online.IsFirstPaidRewardEffectHide);
+        FingerEffect.SetActive(Online.PaidRewardNumberProgress >= OnlineDurationManager.PigRows[0].Number && !Online.IsFirstPaidRewardEffectHide);
         if (!Online.IsPigFull)
             pigAnimation.Reset();
         else if (!pigAnimation.IsPlaying)

@@ -31,6 +31,8 @@ public sealed class OnlineDurationPage_BottomReward : Component
         AdsImage.SetActive(!Online.IsTaken(row) && !App.Instance.AccountManager.IsNoAds() && !Online.CheckAdRewardGotSkipAd(row));
         PackGotten.SetActive(Online.IsTaken(row));
         LightEffect.SetActive(Online.CanTake(row));
+        if (Online.CanTake(row))
+            AnalyticsManager.OnRewardVideoBtnShow(VideoSceneId.OnlineDurationWatchAdReward);
         int progress = Online.GetProgress(row);
         for (int i = 0; i < ProgressPoints.Count; i++)
         {

@@ -27,7 +27,7 @@ public sealed class SevenDaySignInEveryDayInfo : Component
 
     protected override void Awake() => rewardButton.OnTap(OnClick);
 
-    private void OnClick() => SignIn.TakeLoopReward(reward1.Object);
+    private void OnClick() => SignIn.TakeLoopReward([reward1.Object, reward2.Object]);
 }
 
 /// <summary>One of the things in the basket.</summary>

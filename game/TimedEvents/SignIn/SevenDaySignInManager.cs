@@ -104,14 +104,15 @@ public sealed class SevenDaySignInManager : IRecorderHandler, IFeature
     }
 
     /// <summary>Empties the basket of the day.</summary>
-    public bool TakeLoopReward(SceneObject? from = null)
+    /// <param name="from">Where each of the presents flies from.</param>
+    public bool TakeLoopReward(IReadOnlyList<SceneObject>? from = null)
     {
         if (!IsCurrentDailyRewardLooped || IsLoopRewardRewarded)
             return false;
         using (new RecordTransaction(ETransactionName.GetSignInReward))
         {
             IsLoopRewardRewarded = true;
-            AnalyticsManager.OnRewardsGet("signin", RewardManager.Pay(ETransactionName.GetSignInReward, LoopRewards, from));
+            AnalyticsManager.OnRewardsGet("signin", [.. LoopRewards.Select((reward, i) => RewardManager.Pay(ETransactionName.GetSignInReward, reward.RewardType, reward.Value, from?[i]))]);
         }
         MessageSystem.Send(new SevenDaySignInRewardGetEvent());
         return true;

@@ -33,6 +33,12 @@ public sealed class SevenDaySignInPage : UIPage
         rowList.ScrollToIndex(free >= 0 ? free : Math.Min(SignIn.CurrentSignInDay, SevenDaySignInManager.Days.Count) - 1);
     }
 
+    protected override void OnOpenAfter()
+    {
+        if (SevenDaySignInManager.Days.Exists(static day => SignIn.CanTake(day, SignInRewardType.WatchAd)))
+            AnalyticsManager.OnRewardVideoBtnShow(VideoSceneId.SevenDaySignInWatchAdReward);
+    }
+
     private void ShowDays()
     {
         int days = SevenDaySignInManager.Days.Count;

@@ -1,5 +1,3 @@
-using ImGuiNET;
-
 namespace Festival.Game.TimedEvents;
 
 /// <summary>The Wheel of Snacks: another one every week, spun with tickets that tasks earn.</summary>
@@ -141,21 +139,5 @@ public sealed partial class TurntableManager : IRecorderHandler, IFeature
         }
         _wasOpen = _rotation.IsOpen;
         MessageSystem.Send(new TurntableChangeEvent());
-    }
-
-    private void DrawDebug()
-    {
-        if (!_isUnlocked)
-        {
-            ImGui.Text("功能还未开启");
-            return;
-        }
-        if (ImGui.Button("每日重置"))
-            ResetOnDayPass();
-        if (ImGui.Button("打开转盘系统"))
-            Enter();
-        if (ImGui.Button("增加抽奖券1000"))
-            Account.AddRaffleTickets(1000);
-        ImGui.Text($"当前主题ID：{CurrentGroupId}");
     }
 }

@@ -48,6 +48,13 @@ public sealed class TurntablePage : UIPage
     /// <summary>Only its button closes it.</summary>
     protected override bool OnMobileNativeBackEvent() => false;
 
+    /// <summary>For whoever asks where one spins: here.</summary>
+    internal void PointToWheel()
+    {
+        Panes.Show(WheelSubPage);
+        TurntableWheel.AnimSpin.Restart();
+    }
+
     /// <summary>Closes the page when the wheel has been taken down while somebody was spinning it.</summary>
     internal void CloseIfOver()
     {

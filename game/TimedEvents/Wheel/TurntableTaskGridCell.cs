@@ -30,4 +30,12 @@ public sealed class TurntableTaskGridCell : DeedTaskItem<TurntableTaskModel>
     }
 
     protected override void Claim() => Wheel.CompleteTask(Task, BtnComplete.Object);
+
+    protected override void GoThere()
+    {
+        if (Task.Info.TaskPurpose == TurntableTaskPurpose.SpinWheel)
+            Object.GetComponentInParent<TurntablePage>()!.PointToWheel();
+        else
+            base.GoThere();
+    }
 }

@@ -65,11 +65,15 @@ public sealed class TurntableTaskScroller : Component
 public sealed class TurntableTaskProcessItem : Component
 {
     public SceneObject finishIcon = null!;
+    public Sequence AnimIn = null!;
 
     public void SetData(bool isUsed, bool isDone)
     {
+        bool isNew = isDone && !finishIcon.ActiveSelf;
         Object.SetActive(isUsed);
         finishIcon.SetActive(isDone);
+        if (isNew)
+            AnimIn.Restart();
     }
 }
 

@@ -33,6 +33,7 @@ public sealed class TurntableWheelSubPage : Component
     public Text slotMutiplyText = null!;
     public SceneObject chipUIShiny = null!;
     public Button slotBtn = null!;
+    public Sequence AnimSpin = null!;
     public Text slotTicketText = null!;
     public Button BtnBuy = null!;
     public Text TextDimNum = null!;
@@ -118,7 +119,7 @@ public sealed class TurntableWheelSubPage : Component
             ShowItems();
         var account = App.Instance.AccountManager;
         procesScoreText.Value = UiUtility.GetText("Wheel_Point", Wheel.WheelScore);
-        WheelPhaseProgress.Value = ShareOfWay(Wheel.WheelScore);
+        WheelPhaseProgress.FillTo(ShareOfWay(Wheel.WheelScore));
         for (int i = 0; i < WheelProcessRewardItem.Count; i++)
             WheelProcessRewardItem[i].SetData(Presents, i);
         long tickets = account.GetRaffleTickets - _waitingTickets;

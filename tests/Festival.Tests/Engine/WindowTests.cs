@@ -184,6 +184,7 @@ public sealed class WindowTests
             ("nothing", () => { }),
             ("a text", () => page.Get<Text>("words").Value = "Hums"),
             ("a colour", () => page.Get<Image>("icon").Tint = new(255, 0, 0)),
+            ("a picture in tiles", () => page.Get<Image>("icon").Mosaic = 0.6f),
             ("a place", () => board.Offset = new(30, -41)),
             ("a turn inside of a fade", () => (board.Alpha, inner.Tilt) = (0.6f, 20)),
             ("a film", () => studio.Size = 4),

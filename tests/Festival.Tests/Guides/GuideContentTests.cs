@@ -6,7 +6,7 @@ namespace Festival.Tests.Guides;
 public sealed class GuideContentTests
 {
     /// <summary>Given by code, to what there is more than one of.</summary>
-    private static readonly string[] NamesFromCode = ["StageStorageUI_1010_NormalDv", "歌手列表界面_歌手列表01", "第一个气泡", "SeasonRibbon_FirstStar"];
+    private static readonly string[] NamesFromCode = ["StageStorageUI_1010_NormalDv", "LikesCollectorStorageUI_2908_GR", "歌手列表界面_歌手列表01", "第一个气泡", "SeasonRibbon_FirstStar"];
 
     [Fact]
     public void Guides_name_only_what_exists()
@@ -16,7 +16,7 @@ public sealed class GuideContentTests
         var targets = Directory.EnumerateFiles(content, "*.xml", SearchOption.AllDirectories)
             .SelectMany(static file => Regex.Matches(File.ReadAllText(file), "<Tutorial(UiRef|Bounds) (name=\"\\w+\" )?Id=\"([^\"]+)\"").Select(static found => found.Groups[3].Value))
             .Concat(NamesFromCode).ToHashSet();
-        foreach (var (id, steps) in TutorialConfig.Instance.AllGuideSteps)
+        foreach (var (id, steps) in TutorialConfig.Instance.AllGuideSteps.Concat(TutorialConfig.Instance.LikesGuideSteps))
         {
             Assert.NotNull(TableManager.Tables.TbGuideData.GetOrDefault(id));
             Assert.NotEmpty(steps);

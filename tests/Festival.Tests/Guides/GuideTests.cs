@@ -134,6 +134,16 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void Where_fences_gather_likes_the_first_harvest_hangs_there()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true, Tune = static () => GameBranchConfig.Instance.GameVersionBranch = GameBranchFlag.A });
+        game.Run(2);
+        TutorialManager.Instance.StartGuide(Encores);
+        Assert.True(new GuidedPlayer(game).FollowGuide() < 30);
+        Assert.True(App.Instance.AccountManager.GetLike > 0);
+    }
+
+    [Fact]
     public void The_first_lesson_waits_for_somebody_who_can_pay_it()
     {
         const int Lesson = 5, Singer = 1;

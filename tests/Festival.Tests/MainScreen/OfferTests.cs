@@ -55,6 +55,18 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void Quick_feet_make_room_when_the_season_brings_stars()
+    {
+        using var game = GameHost.Start(QuickOffers);
+        game.Run(6);
+        var offer = QuickPass.Object;
+        Map.ChangeSimLevelScore(Map.BattlePassOpenRank);
+        game.Run(1);
+        game.CloseOffers();
+        Assert.False(offer.IsActive);
+    }
+
+    [Fact]
     public void Guests_from_above_land_before_they_are_offered()
     {
         using var game = GameHost.Start(QuickOffers);

@@ -86,6 +86,18 @@ public sealed class LikesCollectorTests
     }
 
     [Fact]
+    public void No_task_asks_for_encores()
+    {
+        using var game = Start();
+        FullFestival.Build(4);
+        var chapters = App.Instance.ChapterTaskManager;
+        for (; chapters.GetCurChapterData() != null; chapters.StarNewChapterTask())
+            Assert.DoesNotContain(chapters.GetDisplayBranchQuest(), static quest => quest.Purpose == ChapterTaskPurpose.DeliverOrder);
+        Assert.DoesNotContain(App.Instance.QuestManager.GetAllQuestModel(), static job => job.Purpose == ChapterTaskPurpose.DeliverOrder);
+        Assert.DoesNotContain(chapters.GetUIDisplayDailyTaskModels(), static task => task.Purpose == ChapterDailyTaskPurpose.OrderFinishedCount);
+    }
+
+    [Fact]
     public void A_full_fence_saves_nothing_and_its_bubble_stays_on_its_map()
     {
         using var game = Start();

@@ -143,6 +143,29 @@ public sealed class MusicianPageTests
     }
 
     [Fact]
+    public void Strangers_can_be_bought_where_they_are_sought_and_tell_more_with_each_star()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true, Tune = static () => MusicianSystemConfig.Instance.StoryUnlockLevel = 0 });
+        var musician = Musicians.GetMusicianModel(Solid)!;
+        Musicians.AddMusicianFragment(musician.QualityType, TableManager.Tables.TMusicianClipExchangeConfig.Get(musician.QualityType).ExchangeValue.Value);
+        Musicians.OpenMusicianInfo(Solid);
+        var page = (MusicianInfoPage)App.Instance.UIManager.GetPage(UIPageId.MusicianInfoPage)!;
+        game.Run(1);
+        game.Tap(page.TextBehindStage.Bounds.Center);
+        game.Tap(page.SubPageSource.Rows[^1].Btn.Bounds.Center);
+        game.Run(2);
+        game.Tap("GachaBoxOpenPage/btnConfirm");
+        game.Run(1);
+        Assert.Equal([true, false, false], Told());
+
+        while (musician.StarLevel == 0)
+            Musicians.LevelUpMusician(musician, needCost: false);
+        Assert.Equal([true, true, false], Told());
+
+        IEnumerable<bool> Told() => musician.Story.Select(section => game.Texts().Contains(UiUtility.GetText(section.SectionText)));
+    }
+
+    [Fact]
     public void The_guide_leads_from_the_main_screen_to_the_first_lesson()
     {
         using var game = Start();

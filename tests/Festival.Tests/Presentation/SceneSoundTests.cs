@@ -16,6 +16,9 @@ public sealed class SceneSoundTests
 
         sounds.Vehicles = () => [road.Object.Position];
         sounds.Visitors = () => [.. Enumerable.Repeat(ears.Position, AudioConfig.Instance.CrowedSoundPlayCondition)];
+        Assert.True(game.RunUntil(() => road.IsTriggered, 1));
+        Assert.InRange(Heard("Traffic").Volume, 0, 0.5f);
+        Assert.InRange(Heard("Crowed").Volume, 0, 0.5f);
         game.Run(1);
         Assert.True(road.IsTriggered);
         Assert.Equal((true, 1f), Heard("Traffic"));

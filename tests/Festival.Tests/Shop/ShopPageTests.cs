@@ -34,6 +34,8 @@ public sealed class ShopPageTests
         Wallet.AddDiamond(2000);
         game.Tap("MainPage/btnShop");
         game.Run(1);
+        game.Tap(((ShopPage)App.Instance.UIManager.GetPage(UIPageId.ShopPage)!).tags.Object.Children[(int)ShopPageTagId.Musician].Widget!.Bounds.Center);
+        game.Run(1);
         var offer = Shop.ShopwindowMusicians[0];
         long diamonds = Wallet.GetDiamond;
         game.Tap("ShopPage/musicians/btnDiamond");
@@ -142,6 +144,20 @@ public sealed class ShopPageTests
         Assert.Equal([180, 270], Offered(424));
 
         static IEnumerable<int> Offered(long missing) => Shop.GetDiamondPacks(missing).Select(static pack => pack.Diamonds);
+    }
+
+    [Theory]
+    [InlineData("DiamondItemLeft")]
+    [InlineData("BottomPackPlaceHolder")]
+    public void Whatever_is_bought_on_the_way_leads_back_to_what_was_too_dear(string offer)
+    {
+        using var game = Grown(200);
+        Shop.ShowShopDiamondsPopupPage(5000);
+        game.Run(1);
+        game.Tap($"ShopDiamondsPopupPage/{offer}/btnBuy");
+        game.Run(0.5);
+        Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.ShopDiamondsPopupPage));
+        Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.RewardsDialogPage));
     }
 
     [Fact]

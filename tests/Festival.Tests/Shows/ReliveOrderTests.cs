@@ -212,6 +212,24 @@ public sealed class ReliveOrderTests
         Assert.Equal((0, true), (Wallet.GetDiamond, Place(LockedPlace).HasOrder));
     }
 
+    [Fact]
+    public void Help_with_the_jars_is_not_offered_at_every_visit()
+    {
+        using var game = Start();
+        Wallet.ChangeGlobalPlayerLevel(700);
+        game.CloseOffers();
+        foreach (var (minutes, isOffered) in ((int, bool)[])[(0, true), (1, false), (ReliveOrderConfig.Instance.GiftCD, true)])
+        {
+            game.Wait(60 * minutes);
+            game.CloseOffers();
+            Orders.EnterReliveOrderUI();
+            game.Run(1);
+            Assert.Equal(isOffered, ((ReliveOrderPage)App.Instance.UIManager.GetPage(UIPageId.ReliveOrderPage)!).BottomUi.IsActive);
+            game.Back();
+            game.Run(1);
+        }
+    }
+
     /// <summary>Tables of an update that went wrong.</summary>
     [Fact]
     public void An_order_that_makes_no_sense_keeps_nobody_else_waiting()

@@ -74,7 +74,10 @@ public sealed class WheelTests
         Assert.False(Wheel.IsTaskHaveRedPoint);
 
         long diamonds = Wallet.GetDiamond;
-        game.Tap("TurntablePage/BtnWheel");
+        // Where does one spin? On the other half of this page.
+        int spinning = Wheel.GetUIDisplayTaskModels().FindIndex(static task => task.Info.TaskPurpose == TurntableTaskPurpose.SpinWheel);
+        game.Tap($"TurntablePage/EGrid/{spinning}/BtnRedirect");
+        game.Run(0.5);
         for (int spin = 0; spin < 2; spin++)
         {
             game.Tap("TurntablePage/slotBtn");

@@ -27,6 +27,20 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void Changing_to_another_window_with_a_finger_down_taps_nothing()
+    {
+        using var page = new Page(Stacked);
+        var window = (HeadlessBackend)Session.Current.Options.Backend;
+        var low = page.Get<Button>("low");
+        int taps = 0;
+        low.Clicked += () => taps++;
+        low.Pressed += _ => window.Window = window.Window with { IsFocused = false };
+
+        page.Tap("low");
+        Assert.Equal((0, ButtonState.Hover), (taps, low.PointerState));
+    }
+
+    [Fact]
     public void What_lies_higher_is_hit_first_whatever_its_place_in_the_tree()
     {
         using var page = new Page(Stacked);

@@ -21,6 +21,26 @@ public sealed class MotionTests
     }
 
     [Fact]
+    public void A_bar_fills_only_before_somebody_s_eyes()
+    {
+        using var page = new Page("<progress name='bar' width='400' height='40' hidden='true' />");
+        var bar = page.Get<ProgressBar>("bar");
+        bar.FillTo(0.2f);
+        Assert.Equal(0.2f, bar.Value);
+
+        bar.SetActive(true);
+        page.Frame();
+        bar.FillTo(0.8f);
+        page.Frame(15);
+        Assert.InRange(bar.Value, 0.3f, 0.7f);
+        page.Frame(30);
+        Assert.Equal(0.8f, bar.Value);
+        bar.FillTo(0.1f);
+        page.Frame(15);
+        Assert.Equal(0.1f, bar.Value);
+    }
+
+    [Fact]
     public void A_bubble_stands_on_its_place_in_the_world()
     {
         using var page = new Page("<panel name='bubble' style='bubble' width='200' height='100'><WorldAnchor SizeAtRest='10' /></panel>", "touch='pass'");
