@@ -80,12 +80,6 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         ShowTag(Data);
     }
 
-    protected override void OnCloseAfter()
-    {
-        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.RefreshShopwindow);
-        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.InShopExtraCash);
-    }
-
     private void ShowTag(ShopPageTagId tag)
     {
         Tag = tag;

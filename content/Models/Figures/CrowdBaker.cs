@@ -10,7 +10,7 @@ internal static class CrowdBaker
     private const int FrameRate = 20, LongFrameRate = 12;
 
     public static readonly string[] ClipNames =
-        ["walk", "idle", "queue", "sit", "use", "cheer", "wave", "dance", "danceTwist", "dancePogo", "danceSway", "danceSpin", "danceHeel"];
+        ["walk", "idle", "queue", "sit", "use", "snack", "cheer", "wave", "dance", "danceTwist", "dancePogo", "danceSway", "danceSpin", "danceHeel"];
 
     public static CrowdModel Bake(ModelWorkshop workshop, string name)
     {

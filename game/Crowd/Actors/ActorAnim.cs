@@ -18,15 +18,16 @@ public sealed class ActorAnim
 
     /// <summary>The kinds of visitors that it suits; none means all.</summary>
     public string[] TagList = [];
-    public ActorSlotEffect[] EffectList = [];
 
     public float GetPlaySpeedByMoveSpeed(float moveSpeed) => IsMoveAnim ? moveSpeed / MoveSpeed : PlaySpeed;
 }
 
-/// <summary>Things that a movement brings along, such as a cup in the hand.</summary>
+/// <summary>A thing that a movement brings along, such as an ice cream.</summary>
 public sealed class ActorSlotEffect
 {
-    /// <summary>The part of the figure that holds them.</summary>
+    /// <summary>The arm that holds it.</summary>
     public string SlotName = "";
+
+    /// <summary>Models to choose from: not everybody likes the same.</summary>
     public AssetPathRef[] AssetList = [];
 }

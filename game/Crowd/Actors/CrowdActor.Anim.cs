@@ -6,7 +6,6 @@ public sealed partial class CrowdActor
     /// <summary>Frames that a wish waits, so that several in a row make one change.</summary>
     private const int ApplyDelay = 2;
 
-    private readonly List<ActorSlotEffectState> _slotEffects = [];
     private ActorAnimGroup? _currentAnimGroup, _nextAnimGroup, _currentNotLoopEndAnimGroup, _nextNotLoopEndAnimGroup;
     private ActorAnimGroup.AnimConfig? _currentAnimConfig, _nextAnimConfig;
     private int _delayApplyAnimFrame;
@@ -16,6 +15,9 @@ public sealed partial class CrowdActor
     /// <summary>His figure; it has no objects of its own, the crowd draws them all together.</summary>
     public Character CurrentGpuAnim { get; } = new();
     public bool IsModelVisible { get; private set; } = true;
+
+    /// <summary>What his movement puts into his hands.</summary>
+    public ActorSlotEffect[] SlotEffects => _currentAnimGroup?.EffectList ?? [];
 
     public void SetCurrentModelVisible(bool visible) => IsModelVisible = visible;
 
@@ -46,8 +48,6 @@ public sealed partial class CrowdActor
         if (_isAnimRequested && _delayApplyAnimFrame-- < 1)
             ApplyAnim();
         CurrentGpuAnim.Advance(deltaTime);
-        for (int i = 0; i < _slotEffects.Count; i++)
-            _slotEffects[i].Follow(this);
         if (_currentAnimGroup == null)
             return;
         if (CurrentGpuAnim.IsAnimEnd && !_isAnimRequested)
@@ -58,17 +58,6 @@ public sealed partial class CrowdActor
             if (GameUtility.RandomChance(_currentAnimGroup.RandomAnimProbability))
                 PlayAnim(_currentAnimGroup.GetRandomAnim(AnimTag, firstPlay: false));
         }
-    }
-
-    public void AddSlotEffect(ActorSlotEffect effect) => _slotEffects.Add(new(this, effect));
-
-    public void RemoveSlotEffect(ActorSlotEffect effect)
-    {
-        int index = _slotEffects.FindIndex(state => state.EffectInfo == effect);
-        if (index < 0)
-            return;
-        _slotEffects[index].Despawn();
-        _slotEffects.RemoveAt(index);
     }
 
     private void PlayNext(ActorAnimGroup group)
@@ -87,20 +76,14 @@ public sealed partial class CrowdActor
     private void ApplyAnim()
     {
         _isAnimRequested = false;
-        RemoveSlotEffects(_currentAnimConfig?.Anim?.EffectList);
         if (_currentAnimGroup != _nextAnimGroup)
-        {
-            RemoveSlotEffects(_currentAnimGroup?.EffectList);
-            AddSlotEffects(_nextAnimGroup?.EffectList);
             DrawRandomAnimTime();
-        }
         (_currentAnimConfig, _currentAnimGroup, _currentNotLoopEndAnimGroup) = (_nextAnimConfig, _nextAnimGroup, _nextNotLoopEndAnimGroup);
         var anim = _currentAnimConfig!.Anim!;
         CurrentGpuAnim.PlayAnim(anim.Name, anim.GetPlaySpeedByMoveSpeed(FinalMoveSpeed * _pace), anim.Rounds);
         // Everybody is somewhere else in the movement: a crowd never marches in step.
         if (CurrentGpuAnim.Clip is { } clip)
             CurrentGpuAnim.Time = GameUtility.RandomUniform() * clip.Seconds;
-        AddSlotEffects(anim.EffectList);
     }
 
     private void InitAnim()
@@ -113,13 +96,6 @@ public sealed partial class CrowdActor
         PlayAnimGroup(SimConfig.Instance.MoveEndAnimGroup, null);
     }
 
-    private void DespawnAnim()
-    {
-        foreach (var effect in _slotEffects)
-            effect.Despawn();
-        _slotEffects.Clear();
-    }
-
     private void UpdateAnimSpeed()
     {
         if (_currentAnimConfig?.Anim is { } anim)
@@ -130,17 +106,5 @@ public sealed partial class CrowdActor
     {
         if (_nextAnimGroup is { } group)
             _randomAnimTime = GameUtility.RandomFloat(group.RandomAnimInterval.Min, group.RandomAnimInterval.Max);
-    }
-
-    private void AddSlotEffects(ActorSlotEffect[]? effects)
-    {
-        foreach (var effect in effects ?? [])
-            AddSlotEffect(effect);
-    }
-
-    private void RemoveSlotEffects(ActorSlotEffect[]? effects)
-    {
-        foreach (var effect in effects ?? [])
-            RemoveSlotEffect(effect);
     }
 }

@@ -84,7 +84,6 @@ public sealed partial class CrowdActor : Component
         var crowd = CrowdActors.Current;
         SetAi(null);
         StopMove();
-        DespawnAnim();
         crowd.All.Remove(this);
         if (GameUtility.IsApplicationQuit || !IsAlive)
             return;
@@ -134,6 +133,7 @@ public sealed partial class CrowdActor : Component
             crowd.Container = new("CrowdActorContainer", App.Instance.Object) { Layer = SimManager.Layer };
             crowd.Container.AddComponent<CrowdRenderer>();
             crowd.Container.AddComponent<CrowdSparks>();
+            crowd.Container.AddComponent<CrowdHands>();
         }
         var person = new SceneObject($"CrowdActor_{crowd.Created++}") { Layer = SimManager.Layer };
         var actor = person.AddComponent<CrowdActor>();

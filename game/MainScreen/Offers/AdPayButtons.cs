@@ -42,12 +42,16 @@ public sealed class AdPayButtons : Component
         btnAd.Object.GetOrAddComponent<UIRefresh>().Callback = UpdateAdBtn;
     }
 
+    protected override void OnDisable() => AnalyticsManager.ResetPageAdShowCount(_scene);
+
     private void UpdateAdBtn()
     {
         bool hasVideo = App.Instance.AdManager.HasVideo;
         SingerUIUtility.ChangeButtonInteractable(btnAd, hasVideo);
         hasAds?.SetActive(hasVideo);
         noAds?.SetActive(!hasVideo);
+        if (btnAd.Object.IsActive)
+            AnalyticsManager.OnRewardVideoBtnShow(_scene);
         if (btnAd.Object.IsActive)
             AnalyticsManager.OnRewardVideoBtnShow(_scene);
     }

@@ -114,6 +114,19 @@ public sealed class PlaceTests
         Assert.All(audience, visitor => Assert.IsType<CrowdActorAi_Exit>(visitor.Ai));
     }
 
+    [Fact]
+    public void Every_guest_has_a_hand_for_what_is_served()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var served = SimConfig.Instance.ActorAnimGroupList.SelectMany(group => group.EffectList).ToList();
+        Assert.NotEmpty(served);
+        Assert.All(served.SelectMany(thing => thing.AssetList), asset => Assert.NotNull(asset.Load<Model>()));
+        game.Run(5);
+        var figures = CrowdActor.AllActorList.Select(guest => guest.CurrentGpuAnim.Model).OfType<CrowdModel>().Distinct().ToList();
+        Assert.NotEmpty(figures);
+        Assert.All(figures, figure => Assert.All(served, thing => Assert.Contains(thing.SlotName, figure.Parts)));
+    }
+
     private static CrowdActor Put(Upgradable place)
     {
         var visitor = CrowdActor.Spawn(1, Vector3.Zero, Quaternion.Identity)!;
