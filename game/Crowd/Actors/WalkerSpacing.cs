@@ -26,8 +26,11 @@ internal sealed class WalkerSpacing
     /// <summary>From the middle of one person to that of the next when their shoulders touch.</summary>
     private const float Body = 0.62f;
 
-    /// <summary>Nobody comes from further away to touch somebody before the next look.</summary>
-    private const float Reach = 1.15f;
+    /// <summary>Of two who want through the same gap, the one who has waited so many seconds longer goes first.</summary>
+    private const float Patience = 0.4f;
+
+    /// <summary>From further away nobody touches him before the next look: so much, and what two who are as quick as he walk meanwhile.</summary>
+    private const float Reach = 0.4f, ReachSeconds = 0.3f;
 
     /// <summary>Frames from one look to the next: meanwhile nobody gets far.</summary>
     private const int Interval = 4;
@@ -87,15 +90,29 @@ internal sealed class WalkerSpacing
             float distance = MathF.Sqrt(square);
             way = distance > 0.01f ? new Vector3(way.X, 0, way.Z) / distance : Vector3.UnitX;
             float overlap = Body - distance;
+            if (IsFirst(one, other) is { } isOneFirst)
+            {
+                var (first, second, aside) = isOneFirst ? (one, other, way * overlap) : (other, one, way * -overlap);
+                if (!second.LetPass(aside))
+                    first.Hold(-aside);
+                continue;
+            }
             bool canOther = other.CanMoveOver;
             bool hasOne = one.CanMoveOver && one.MoveOver(way * -(canOther ? overlap / 2 : overlap));
             bool hasOther = canOther && other.MoveOver(way * (hasOne ? overlap / 2 : overlap));
             // No room beside one of them, or he is about to arrive: then one after the other.
-            if (!hasOne && one.CanWaitFor(other))
-                one.Hold(overlap);
-            else if (!hasOther && other.CanWaitFor(one))
-                other.Hold(overlap);
+            if (!hasOne)
+                one.Hold(way * -overlap);
+            if (!hasOther)
+                other.Hold(way * overlap);
         }
+    }
+
+    /// <summary>Null as long as both get on.</summary>
+    private static bool? IsFirst(CrowdActor one, CrowdActor other)
+    {
+        float longer = one.HeldSeconds - other.HeldSeconds;
+        return MathF.Abs(longer) > Patience ? longer > 0 : one.HeldSeconds > 2 * Patience ? true : null;
     }
 
     private void Sort()
@@ -124,13 +141,14 @@ internal sealed class WalkerSpacing
     private void FindClose(int self)
     {
         var place = _places[self];
-        var (fromX, fromZ, toX, toZ) = CellsAround(place, Reach);
+        float reach = Reach + _crowd[self].FinalMoveSpeed * ReachSeconds;
+        var (fromX, fromZ, toX, toZ) = CellsAround(place, reach);
         for (int x = fromX; x <= toX; x++)
             for (int z = fromZ; z <= toZ;)
             {
                 var (first, end) = PeopleIn(x, ref z, toZ);
                 for (; first < end; first += Lanes)
-                    for (uint near = WhoIsClose(first, end, place); near != 0; near &= near - 1)
+                    for (uint near = WhoIsClose(first, end, place, reach); near != 0; near &= near - 1)
                     {
                         var other = _people[first + BitOperations.TrailingZeroCount(near)];
                         if (other.Index > self || other.Index < self && !other.GivesWay)
@@ -140,10 +158,10 @@ internal sealed class WalkerSpacing
     }
 
     /// <returns>A bit for each.</returns>
-    private uint WhoIsClose(int first, int end, Vector2 place)
+    private uint WhoIsClose(int first, int end, Vector2 place, float reach)
     {
         var (x, z) = (Vector256.Create(_x, first) - Vector256.Create(place.X), Vector256.Create(_z, first) - Vector256.Create(place.Y));
-        return Among(first, end, Vector256.LessThan(x * x + z * z, Vector256.Create(Reach * Reach)));
+        return Among(first, end, Vector256.LessThan(x * x + z * z, Vector256.Create(reach * reach)));
     }
 
     /// <returns>A bit for each who will come too near within the time that he foresees.</returns>
@@ -195,7 +213,6 @@ internal sealed class WalkerSpacing
         walker.IsHeldUp = isHeldUp;
         // Somebody between two others doesn't tremble from one to the other.
         walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(2 * aside, -1, 1), Haste);
-        walker.LookAhead();
     }
 
     private static bool GivesWay(CrowdActor actor) => actor.IsMoving || actor.IsOffPost;
