@@ -50,7 +50,7 @@ public sealed class ShopPageTests
         Wallet.AddDiamond(2000);
         game.Tap("MainPage/btnShop");
         game.Run(1);
-        game.Tap(((ShopPage)App.Instance.UIManager.GetPage(UIPageId.ShopPage)!).tags.Object.Children[(int)ShopPageTagId.Musician].Widget!.Bounds.Center);
+        game.Tap(Page.tags.Object.Children[(int)ShopPageTagId.Musician].Widget!.Bounds.Center);
         game.Run(1);
         var offer = Shop.ShopwindowMusicians[0];
         long diamonds = Wallet.GetDiamond;
