@@ -52,8 +52,6 @@ public sealed class AdPayButtons : Component
         noAds?.SetActive(!hasVideo);
         if (btnAd.Object.IsActive)
             AnalyticsManager.OnRewardVideoBtnShow(_scene);
-        if (btnAd.Object.IsActive)
-            AnalyticsManager.OnRewardVideoBtnShow(_scene);
     }
 
     private void Pay(bool isAdTicket)
