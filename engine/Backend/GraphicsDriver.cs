@@ -10,9 +10,7 @@ internal static unsafe class GraphicsDriver
     private static readonly string Library = OperatingSystem.IsWindows() ? "opengl32.dll"
         : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1";
 
-    public static string Vendor => Read(VendorName);
-    public static string Renderer => Read(RendererName);
-    public static string Version => Read(VersionName);
+    public static GraphicsCard Card => new(Read(RendererName), Read(VendorName), Read(VersionName));
 
     private static string Read(int name) =>
         NativeLibrary.TryLoad(Library, out nint library) && NativeLibrary.TryGetExport(library, "glGetString", out nint read)

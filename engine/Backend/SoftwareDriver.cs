@@ -9,7 +9,7 @@ internal static class SoftwareDriver
     public static bool IsExpected => OperatingSystem.IsLinux() &&
         (Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is "1" or "true" || !Path.Exists("/dev/nvidiactl") && !Path.Exists("/dev/dxg") && !HasRenderNode());
 
-    public static bool IsCurrent() => OperatingSystem.IsLinux() && GraphicsDriver.Renderer is var name
+    public static bool IsCurrent() => OperatingSystem.IsLinux() && GraphicsDriver.Card.Name is var name
         && (name.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase) || name.Contains("softpipe", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Lets its threads begin with what they have been given so far.</summary>

@@ -2,9 +2,15 @@ using System.Numerics;
 
 namespace Festival.Engine;
 
-/// <summary>Plans the way of one walker and says where he would be. He himself decides whether he goes there.</summary>
+/// <summary>Plans the way of one walker and goes ahead of him on it. He himself decides where he steps.</summary>
 public sealed class NavAgent(PathFinder finder)
 {
+    // Less than anybody sees.
+    private const float Enough = 0.01f;
+
+    /// <summary>Whoever is so near to his way is on it: nothing can stand there.</summary>
+    public const float Close = 0.1f;
+
     private readonly List<Vector3> _path = new(128);
     private int _next;
 
@@ -16,10 +22,9 @@ public sealed class NavAgent(PathFinder finder)
     /// <summary>The way has been asked for and not been found yet.</summary>
     public bool IsPathPending { get; private set; }
     public bool HasPath => _next < _path.Count;
-    public float RemainingDistance { get; private set; }
 
-    /// <summary>The next point of the way.</summary>
-    public Vector3 SteeringTarget => HasPath ? _path[_next] : NextPosition;
+    /// <summary>From <see cref="NextPosition"/> on.</summary>
+    public float RemainingDistance { get; private set; }
 
     internal int RequestId { get; private set; }
 
@@ -29,12 +34,8 @@ public sealed class NavAgent(PathFinder finder)
         NextPosition = position;
     }
 
-    /// <summary>Walks on while the way is being found, unless something stands there.</summary>
-    public void Drift(Vector3 step)
-    {
-        if (finder.Grid.IsFree(NextPosition + step))
-            NextPosition += step;
-    }
+    /// <summary>He has gone on while the way was being found.</summary>
+    public void StartFrom(Vector3 position) => NextPosition = position;
 
     public void SetDestination(Vector3 destination)
     {
@@ -53,41 +54,30 @@ public sealed class NavAgent(PathFinder finder)
         RequestId++;
     }
 
-    /// <summary>Nothing stands right beside him.</summary>
-    public bool CanBeBeside(Vector3 aside) => finder.Grid.IsFree(NextPosition + aside);
-
-    /// <summary>Nothing stands beside the next part of his way, either.</summary>
-    public bool IsFreeAhead(float distance, Vector3 aside)
+    /// <summary>Keeps <see cref="NextPosition"/> ahead of somebody who follows it, wherever beside the way he is. Round a corner it goes right before him.</summary>
+    public void Lead(Vector3 walker, float distance)
     {
-        var from = NextPosition;
-        float toLook = 0;
-        for (int i = _next; i < _path.Count; i++)
+        while (HasPath)
         {
-            float length = Vector3.Distance(from, _path[i]);
-            for (; toLook < length; toLook += NavGrid.CellSize, distance -= NavGrid.CellSize)
+            var way = _path[_next] - NextPosition;
+            float length = way.Length();
+            float missing = distance - (length > 0 ? Vector3.Dot(NextPosition - walker, way) / length : 0);
+            if (missing < Enough)
+                return;
+            bool isPointReached = missing >= length;
+            var next = isPointReached ? _path[_next] : NextPosition + way * (missing / length);
+            if (distance > Close && float.IsInfinity(finder.Grid.CostOfLine(walker, next)))
             {
-                if (distance < 0)
-                    return true;
-                if (!finder.Grid.IsFreeBeside(from + (_path[i] - from) * (toLook / length), aside))
-                    return false;
+                distance = Close;
+                continue;
             }
-            toLook -= length;
-            from = _path[i];
+            NextPosition = next;
+            RemainingDistance -= Math.Min(missing, length);
+            if (!isPointReached)
+                return;
+            _next++;
         }
-        return finder.Grid.IsFreeBeside(from, aside);
-    }
-
-    /// <summary>Goes on along the way.</summary>
-    public void Advance(float distance)
-    {
-        while (distance > 0 && HasPath)
-        {
-            float toNext = Vector3.Distance(NextPosition, _path[_next]);
-            float step = Math.Min(distance, toNext);
-            NextPosition = step < toNext ? NextPosition + (_path[_next] - NextPosition) * (step / toNext) : _path[_next++];
-            RemainingDistance = Math.Max(0, RemainingDistance - step);
-            distance -= step;
-        }
+        RemainingDistance = 0;
     }
 
     internal List<Vector3> BeginPath()

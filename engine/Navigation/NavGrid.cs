@@ -34,18 +34,41 @@ public sealed class NavGrid
     /// <summary>What a step onto each cell costs; <see cref="Blocked"/> where nobody can be.</summary>
     public ReadOnlySpan<byte> Costs => _costs;
 
-    /// <summary>People stand here, or vehicles drive: others go round where they can.</summary>
-    public void MarkCrowded(Vector3 place)
+    /// <summary>Vehicles drive here: people go round where they can.</summary>
+    public void MarkCrowded(Vector3 place) => AddCost(place, Crowd);
+
+    /// <summary>Somebody stands here at times: others go round, and would rather not brush against him either.</summary>
+    public void MarkStand(Vector3 place)
     {
-        if (CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked)
-            _costs[cell] = (byte)(_ground[cell] + Crowd);
+        for (int x = -1; x <= 1; x++)
+            for (int z = -1; z <= 1; z++)
+                AddCost(place + new Vector3(x, 0, z) * CellSize, x == 0 && z == 0 ? 2 * Crowd : Crowd);
     }
 
-    /// <summary>Nobody walks here, though nothing is built.</summary>
+    /// <summary>Nobody walks here, though nothing is built. <see cref="CloseIslands"/> afterwards.</summary>
     public void Close(Vector3 place)
     {
         if (CellAt(place) is var cell and >= 0)
             _costs[cell] = Blocked;
+    }
+
+    /// <summary>Blocks what cannot be reached from the largest open space, so that there is a way between any two free cells.</summary>
+    public void CloseIslands()
+    {
+        Array.Clear(_flood);
+        int islands = 0, largest = 0, largestSize = 0;
+        var open = new Stack<int>();
+        for (int start = 0; start < _costs.Length; start++)
+        {
+            if (_costs[start] == Blocked || _flood[start] != 0)
+                continue;
+            int size = Flood(start, ++islands, open);
+            if (size > largestSize)
+                (largest, largestSize) = (islands, size);
+        }
+        for (int cell = 0; cell < _costs.Length; cell++)
+            if (_flood[cell] != largest)
+                _costs[cell] = Blocked;
     }
 
     /// <returns>-1 outside the grid.</returns>
@@ -58,10 +81,6 @@ public sealed class NavGrid
     public Vector3 CenterOf(int cell) => new(Origin.X + (cell % Width + 0.5f) * CellSize, 0, Origin.Y + (cell / Width + 0.5f) * CellSize);
 
     public bool IsFree(Vector3 place) => CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked;
-
-    /// <summary>Whether somebody can leave his way by so much: nothing stands there, and he gets into no traffic that he wasn't in.</summary>
-    public bool IsFreeBeside(Vector3 place, Vector3 aside) =>
-        CellAt(place + aside) is var cell and >= 0 && _costs[cell] is var cost and not Blocked && (cost < Crowd || (CellAt(place) is var own and >= 0 && _costs[own] >= Crowd));
 
     /// <summary>The free cell closest to a place; -1 when everything is blocked.</summary>
     public int NearestFree(Vector3 place)
@@ -114,6 +133,12 @@ public sealed class NavGrid
         }
     }
 
+    private void AddCost(Vector3 place, int cost)
+    {
+        if (CellAt(place) is var cell and >= 0 && _costs[cell] != Blocked)
+            _costs[cell] = (byte)Math.Max(_costs[cell], _ground[cell] + cost);
+    }
+
     private void Read(WalkMask mask)
     {
         for (int row = 0; row < Height; row++)
@@ -156,25 +181,6 @@ public sealed class NavGrid
                 if (_ground[z * Width + x] == Blocked)
                     return true;
         return false;
-    }
-
-    /// <summary>Blocks what cannot be reached from the largest open space, so that there is a way between any two free cells.</summary>
-    private void CloseIslands()
-    {
-        Array.Clear(_flood);
-        int islands = 0, largest = 0, largestSize = 0;
-        var open = new Stack<int>();
-        for (int start = 0; start < _costs.Length; start++)
-        {
-            if (_costs[start] == Blocked || _flood[start] != 0)
-                continue;
-            int size = Flood(start, ++islands, open);
-            if (size > largestSize)
-                (largest, largestSize) = (islands, size);
-        }
-        for (int cell = 0; cell < _costs.Length; cell++)
-            if (_flood[cell] != largest)
-                _costs[cell] = Blocked;
     }
 
     private int Flood(int start, int island, Stack<int> open)

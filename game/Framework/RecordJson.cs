@@ -123,7 +123,7 @@ public static class RecordJson
         object owner = Activator.CreateInstance(type)!;
         while (json.Read() && json.TokenType != JsonTokenType.EndObject)
         {
-            string name = json.GetString()!;
+            string name = ReadText(ref json) ?? "";
             json.Read();
             if (type.GetField(name) is not { } field)
                 json.Skip();

@@ -46,7 +46,6 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
     {
         _stage?.HideAnim();
         Data.OnSeen?.Invoke();
-        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.FreeGachaBoxAgain);
         App.Instance.ShopManager.TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_CloseGachaBoxOpenPage)));
     }
 

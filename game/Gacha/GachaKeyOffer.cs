@@ -18,11 +18,15 @@ public sealed class GachaKeyOffer : Component
         ImgRewardGachaIcon.Source = RewardManager.GetRewardIconPath(pool.KeyPrice.Type);
         Object.SetActive(true);
         imgRewardAnimate.Restart();
+        if (!App.Instance.AccountManager.IsAdTicketEnough(1))
+            AnalyticsManager.OnRewardVideoBtnShow(VideoSceneId.Gacha_Add);
     }
 
     public void Hide() => Object.SetActive(false);
 
     protected override void Awake() => imgRewardButton.OnTap(OnClick);
+
+    protected override void OnDisable() => AnalyticsManager.ResetPageAdShowCount(VideoSceneId.Gacha_Add);
 
     private void OnClick() => App.Instance.AdManager.Pay(VideoSceneId.Gacha_Add, OnPaid);
 

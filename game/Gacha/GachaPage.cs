@@ -115,6 +115,7 @@ public sealed class GachaPage : UIPage
     private IEnumerator StartGachaCinematic(GachaProcessData draw)
     {
         SetStyle(isInCinematic: true);
+        Purse.Await(draw.ObtainedExtraReward);
         bool isWelcomed = false;
         // On its own: should it fail, all else goes on.
         var show = StartRoutine(_stage.Play(draw, GachaManager.IsCinematicSkipped));
@@ -137,8 +138,7 @@ public sealed class GachaPage : UIPage
         var place = _stage.SlotControllers[draw.RolledSlotDataIndex].transAircraftRoot;
         if (!draw.GetRolledSlotData.IsNew)
             Swap.Receive(place, draw.GetRolledSlotData.RewardItemId);
-        if (draw.ObtainedExtraReward is { } extra)
-            Purse.Receive(place, extra);
+        Purse.Receive(place);
         if (!draw.CheckIsLastValidSlot)
             GachaAds.Offer(_pool);
     }

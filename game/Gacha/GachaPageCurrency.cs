@@ -13,18 +13,28 @@ public sealed class GachaPageCurrency : Component
 
     private CommonRewardType _key;
 
+    /// <summary>Gold that the player has, but hasn't seen yet.</summary>
+    private int _coming;
+
     public void Show(GachaPoolModel pool)
     {
-        _key = pool.KeyPrice.Type;
+        (_key, _coming) = (pool.KeyPrice.Type, 0);
         GachaKeyImage.Source = RewardManager.GetRewardIconPath(_key);
         Refresh();
     }
 
-    /// <summary>The gold that somebody has brought along. The purse has it already.</summary>
-    public void Receive(SceneObject from, GameCurrencyNum gold)
+    /// <summary>Somebody will bring gold along. How much would tell who it is.</summary>
+    public void Await(GameCurrencyNum? extra)
     {
-        if (gold.Type == CommonRewardType.Gold)
-            App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Gold, from, GoldRect);
+        _coming = extra is { Type: CommonRewardType.Gold } gold ? gold.Num : 0;
+        Refresh();
+    }
+
+    /// <summary>Here they are.</summary>
+    public void Receive(SceneObject from)
+    {
+        if (_coming > 0)
+            App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Gold, from, GoldRect, OnArrived);
     }
 
     protected override void Awake()
@@ -38,8 +48,14 @@ public sealed class GachaPageCurrency : Component
     {
         var account = App.Instance.AccountManager;
         RollerDiamond.SetTarget(account.GetDiamond);
-        RollerGold.SetTarget(account.GetGold);
+        RollerGold.SetTarget(account.GetGold - _coming);
         RollerGachaKey.SetTarget(account.GetGachaKey(_key));
+    }
+
+    private void OnArrived()
+    {
+        _coming = 0;
+        Refresh();
     }
 
     private static void EnterShop(ShopPageTagId tab) => App.Instance.ShopManager.EnterShopPage(tab);

@@ -31,8 +31,9 @@ public sealed class GachaPaymentBar : Component
 
     private GachaPoolModel _pool = null!;
 
-    /// <summary>The cheapest way to draw now.</summary>
-    public SceneObject? ButtonOfNow => new[] { btnFree.Object, BtnUnit.Object, btnCurrencyPurchase.Object }.FirstOrDefault(static button => button.IsActive);
+    /// <summary>The cheapest way to draw now; null when it would cost diamonds, which is for the player to decide.</summary>
+    public SceneObject? ButtonOfNow =>
+        btnFree.Object.IsActive ? btnFree.Object : BtnUnit.Object.IsActive ? BtnUnit.Object : _pool.HaveDedicatedCurrency ? btnCurrencyPurchase.Object : null;
 
     public event Action<GachaProcessData>? Drawn;
 

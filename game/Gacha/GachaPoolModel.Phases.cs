@@ -33,7 +33,7 @@ public sealed partial class GachaPoolModel
                 return false;
         }
         else
-            RewardManager.Pay(ETransactionName.GachaPhaseTakeReward, phase.RewardType, phase.RewardValue, from);
+            AnalyticsManager.OnRewardsGet("obtain_diamond_task_ad", [RewardManager.Pay(ETransactionName.GachaPhaseTakeReward, phase.RewardType, phase.RewardValue, from)], isPlain: true);
         _archive.rewardPhase.Add(phase.Id);
         return true;
     }

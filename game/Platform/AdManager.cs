@@ -5,6 +5,11 @@ public readonly record struct AdVideoRewardAcquireEvent;
 /// <summary>Adverts that the player chooses to watch, and what they bring.</summary>
 public sealed class AdManager : Component
 {
+    private const string Watched = "ads";
+
+    /// <summary>How the latest reward was paid for, as reports name it.</summary>
+    public string Payment { get; private set; } = "";
+
     /// <summary>Without adverts in the game every offer counts as watched.</summary>
     public bool HasVideo => App.Instance.AccountManager.IsNoAds() || SdkAdManager.IsRewardVideoReady();
 
@@ -20,13 +25,13 @@ public sealed class AdManager : Component
                 return;
             using var save = new RecordTransaction(ETransactionName.AdTicketChange);
             account.CostAdTicket(1);
-            Reward(sid, adVideoCallback, param, isFree: true);
+            Reward(sid, adVideoCallback, param, "ads_coupons");
         }
         else if (account.IsNoAds())
-            Reward(sid, adVideoCallback, param, isFree: true);
+            Reward(sid, adVideoCallback, param, "noads");
         else if (HasVideo)
         {
-            SdkAdManager.ShowRewardVideo(sid.ToString(), () => Reward(sid, adVideoCallback, param, isFree: false));
+            SdkAdManager.ShowRewardVideo(sid.ToString(), () => Reward(sid, adVideoCallback, param, Watched));
             AnalyticsManager.OnRewardAdShowSucc(sid);
         }
     }
@@ -42,10 +47,11 @@ public sealed class AdManager : Component
             ShowRewardVideo(sid, _ => reward(), isAdTicket);
     }
 
-    private static void Reward(VideoSceneId sid, Action<object?> adVideoCallback, object? param, bool isFree)
+    private void Reward(VideoSceneId sid, Action<object?> adVideoCallback, object? param, string payment)
     {
+        Payment = payment;
         adVideoCallback(param);
-        AnalyticsManager.OnGetVideoReward(sid, isFree);
+        AnalyticsManager.OnGetVideoReward(sid, isFree: payment != Watched);
         MessageSystem.Send(new AdVideoRewardAcquireEvent());
     }
 }

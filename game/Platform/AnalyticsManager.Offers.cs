@@ -28,7 +28,7 @@ public static partial class AnalyticsManager
             OnKeyConsume("open_shop_box", KeyOf(key.Type), key.Num);
         EASUserAdd("total_chestopen", 1);
         Report("box_open", ("res_source", advert != null ? "ads" : price.Count > 0 ? "pay" : "free"), ("box_version", version), ("box_rank", $"box{box}"), ("box_number", $"open{number}"),
-            ("event_page", advert), ("diamond_number", diamonds), ("key_number", key?.Num ?? 0), ("key_type", key == null ? null : NameOf(KeyOf(key.Type))));
+            ("event_page", advert is { } scene ? NameOf(scene) : null), ("no_ads", advert == null ? null : Game.AdManager.Payment), ("diamond_number", diamonds), ("key_number", key?.Num ?? 0), ("key_type", key == null ? null : NameOf(KeyOf(key.Type))));
     }
 
     /// <summary>A button that offers an advert can be seen. Once for each opening of its page.</summary>
@@ -79,6 +79,35 @@ public static partial class AnalyticsManager
     private static void EasVideo(VideoSceneId sid, string status)
     {
         if (!Account.IsNoAds())
-            Report("ads_video", ("event_page", sid), ("ads_status", status));
+            Report("ads_video", ("event_page", NameOf(sid)), ("ads_status", status));
     }
+
+    /// <summary>The offers have older names in the reports.</summary>
+    private static string NameOf(VideoSceneId sid) => sid switch
+    {
+        VideoSceneId.ExCash => "extra_cash",
+        VideoSceneId.QuickPass => "express_access",
+        VideoSceneId.ExCustomer => "extra_passengers",
+        VideoSceneId.FreeGachaBox => "singer_treasure_box",
+        VideoSceneId.RefreshShopwindow => "refresh_daily_singer",
+        VideoSceneId.BoostProfit => "double_earning_buff",
+        VideoSceneId.DevZoneBuildPage_Accelerate => "reduce_time",
+        VideoSceneId.OfflineEarningsPage_DoubleIncome => "double_earning_offline",
+        VideoSceneId.ReliveOrder_AdsOrderDeliver or VideoSceneId.ReliveOrder_AdsRefreshOrder => "ads_singer_order",
+        VideoSceneId.Quest_ExtraReward => "ads_task",
+        VideoSceneId.FreeGachaBoxAgain => "singer_treasure_box_again",
+        VideoSceneId.AutoCollectStar => "seasonpass_auto",
+        VideoSceneId.WorldTourShowActionExtraReward => "worldtour_time",
+        VideoSceneId.SevenDaySignInWatchAdReward => "sevensign_ads",
+        VideoSceneId.LikesAutoCollect => "singerexp_auto",
+        VideoSceneId.LikesCollectSpeedUp => "singerexp_double",
+        VideoSceneId.OnlineDurationWatchAdReward => "onlinetime_ads",
+        VideoSceneId.InShopExtraCash => "shop_extra_cash",
+        VideoSceneId.LikesCollectAtOnce => "quickcollect_like_ad",
+        VideoSceneId.WorldTourAdShowAction => "worldtour_ads",
+        VideoSceneId.MusicCollectionAdBlindBox => "puzzle_treasure_box",
+        VideoSceneId.TurntableAdTask => "turntable_task_ads",
+        VideoSceneId.TurntableAdGetTicket => "turntable_ticket_ads",
+        _ => sid.ToString(),
+    };
 }

@@ -71,36 +71,48 @@ public static partial class AnalyticsManager
     public static void OnSingerFragmentConsume(string source, MusicianQualityType quality, int number) =>
         Fragment("fragmentuse", source, quality, number, Game.MusicianManager.GetMusicianFragmentAmount(quality) + number);
 
+    /// <summary>Somebody new, or a piece of somebody who was there.</summary>
+    public static void OnMusicianWon(string source, GachaBoxMusicianInfo musician)
+    {
+        if (musician.isNew)
+            OnSingerGet(source, musician.id, musician.musicianQualityType, 1);
+        else
+            OnSingerFragmentGet(source, musician.musicianQualityType, 1);
+    }
+
     public static void OnTurntableTicketGet(string source, int number) => Gain("turntable_ticket_get", source, number, Account.GetRaffleTickets);
 
     public static void OnTurntableTicketCost(int groupId, int number) =>
         Report("turntable_ticket_use", ("group_id", groupId), ("number", number), ("last_amount", Account.GetRaffleTickets + number));
 
     /// <summary>For features that pay in several currencies: each is reported as "source_currency".</summary>
-    public static void OnRewardsGet(string source, IEnumerable<RewardResult> rewards)
+    /// <param name="isPlain">As "source" only.</param>
+    public static void OnRewardsGet(string source, IEnumerable<RewardResult> rewards, bool isPlain = false)
     {
         foreach (var reward in rewards)
             switch (reward.rewardType)
             {
                 case CommonRewardType.Diamond:
-                    OnGemGet($"{source}_diamonds", reward.resultValue, "");
+                    OnGemGet(Of("diamonds"), reward.resultValue, "");
                     break;
                 case CommonRewardType.Cash or CommonRewardType.CashFixed:
-                    OnCashGet($"{source}_cash", reward.resultValue);
+                    OnCashGet(Of("cash"), reward.resultValue);
                     break;
                 case CommonRewardType.Gold:
-                    OnGoldGet($"{source}_gold", reward.resultValue);
+                    OnGoldGet(Of("gold"), reward.resultValue);
                     break;
                 case CommonRewardType.Album:
-                    OnAlbumGet($"{source}_album", reward.resultValue);
+                    OnAlbumGet(Of("album"), reward.resultValue);
                     break;
                 case CommonRewardType.GachaKeyB or CommonRewardType.GachaKeyA or CommonRewardType.GachaKeyS:
-                    OnKeyGet($"{source}_key", KeyOf(reward.rewardType), reward.resultValue);
+                    OnKeyGet(Of("key"), KeyOf(reward.rewardType), reward.resultValue);
                     break;
                 case CommonRewardType.RaffleTicket:
                     OnTurntableTicketGet(source, reward.resultValue);
                     break;
             }
+
+        string Of(string currency) => isPlain ? source : $"{source}_{currency}";
     }
 
     private static void Gain(string eventId, string source, long number, long balance) =>

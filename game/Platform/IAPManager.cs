@@ -145,6 +145,9 @@ public sealed partial class IAPManager : Component
             case CommonRewardType.Gold:
                 AnalyticsManager.OnGoldGet("iap_gold", result.resultValue);
                 break;
+            case CommonRewardType.GachaKeyB or CommonRewardType.GachaKeyA or CommonRewardType.GachaKeyS:
+                AnalyticsManager.OnRewardsGet("iap_diamond", [result], isPlain: true);
+                break;
             case CommonRewardType.RaffleTicket:
                 AnalyticsManager.OnTurntableTicketGet("iap_ticket", result.resultValue);
                 break;

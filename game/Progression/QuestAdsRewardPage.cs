@@ -31,8 +31,6 @@ public sealed class QuestAdsRewardPage : DataPage<QuestAdsRewardPage, ExtraRewar
         base.OnCloseClick();
     }
 
-    protected override void OnCloseAfter() => AnalyticsManager.ResetPageAdShowCount(VideoSceneId.Quest_ExtraReward);
-
     private void OnPaid()
     {
         if (_isAnswered)

@@ -34,6 +34,7 @@ public sealed class BattlePassPage : UIPage
 
     public Button btnNextHighlight = null!;
     public Text textNextLevel = null!;
+    public Panel nextBack = null!;
     public Image imageNext = null!;
     public Text textNextValue = null!;
 
@@ -161,6 +162,7 @@ public sealed class BattlePassPage : UIPage
             return;
         var best = Sim.IsBattlePassUnlocked(PassTrack.Luxury) ? PassTrack.Luxury : Sim.IsBattlePassUnlocked(PassTrack.Premium) ? PassTrack.Premium : PassTrack.Free;
         var reward = Sim.BattlePassRows[next - 1].RewardOf(best);
+        nextBack.Style = best switch { PassTrack.Luxury => "goldHead", PassTrack.Premium => "silkHead", _ => "cottonHead" };
         textNextLevel.Value = UiUtility.GetText("SeasonPass_Reward_Level", next);
         imageNext.Source = RewardManager.GetBattlePassRewardIconPath(reward.RewardType, reward.Value);
         textNextValue.Value = RewardManager.GetRewardStringFormatValue(reward.RewardType, reward.Value);

@@ -52,7 +52,7 @@ public sealed partial class ShopManager
             return null;
         }
         using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
-        var musician = GainGachaBoxMusician(row.GachaBoxType);
+        var musician = GainGachaBoxMusician(row.GachaBoxType, $"open_shop_box{1 + (int)row.GachaBoxType}");
         GameCurrencyUtility.Cost(price);
         Report(row.GachaBoxType, [price]);
         return musician;
@@ -93,7 +93,7 @@ public sealed partial class ShopManager
     {
         using var save = new RecordTransaction(ETransactionName.GachaDoProcess);
         AdGachaBoxCount--;
-        var musician = GainGachaBoxMusician(GachaBoxType.MusicianBoxB);
+        var musician = GainGachaBoxMusician(GachaBoxType.MusicianBoxB, "singer_treasure_box");
         Report(GachaBoxType.MusicianBoxB, [], advert);
         return musician;
     }
@@ -102,7 +102,8 @@ public sealed partial class ShopManager
         AnalyticsManager.OnGachaBoxOpen("旧版", 1 + (int)type, number: 1, price, advert);
 
     /// <summary>Inside the transaction of what pays for it.</summary>
-    private GachaBoxMusicianInfo GainGachaBoxMusician(GachaBoxType type)
+    /// <param name="source">As reports name it.</param>
+    private GachaBoxMusicianInfo GainGachaBoxMusician(GachaBoxType type, string source)
     {
         bool isFirst = _gachaBoxOpenCount == 0;
         var quality = isFirst ? MusicianQualityType.B : GetGachaQuality(type);
@@ -112,6 +113,7 @@ public sealed partial class ShopManager
         if (extra != null)
             RewardManager.Pay(ETransactionName.GachaApplyReward, extra.Type, extra.Num);
         MessageSystem.Send(new DeedEvent(Deed.OpenGachaBox));
+        AnalyticsManager.OnMusicianWon(source, musician);
         return musician with { musicianQualityType = quality, ObtainedExtraReward = extra };
     }
 

@@ -75,8 +75,9 @@ public sealed partial class ShopManager
         using var save = new RecordTransaction(ETransactionName.ShopWindowItemPurchase);
         App.Instance.AccountManager.CostDiamond(price);
         _shopwindowMusicians[slot] = offer with { isBuy = true };
-        RewardManager.PayInDialog(ETransactionName.ShopWindowItemPurchase, [new() { RewardType = CommonRewardType.Musician, Value = offer.id }]);
+        var paid = RewardManager.PayInDialog(ETransactionName.ShopWindowItemPurchase, [new() { RewardType = CommonRewardType.Musician, Value = offer.id }]);
         AnalyticsManager.OnGemConsume("buy_shopwindow_singer", price);
+        AnalyticsManager.OnMusicianWon("singer_window_show", paid[0].musicianInfos[0]);
     }
 
     /// <param name="from">The fragment flies from here.</param>

@@ -15,7 +15,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
     public List<SceneObject> redDot = null!;
     public Button paneRedDotPuzzleBox = null!;
 
-    private readonly List<ShopPagePaneData> _panes = [];
+    private List<ShopPagePaneData> _panes = [];
     private Tween? _slide;
 
     public ShopPageTagId Tag { get; private set; }
@@ -80,19 +80,15 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         ShowTag(Data);
     }
 
-    protected override void OnCloseAfter()
-    {
-        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.RefreshShopwindow);
-        AnalyticsManager.ResetPageAdShowCount(VideoSceneId.InShopExtraCash);
-    }
-
     private void ShowTag(ShopPageTagId tag)
     {
         Tag = tag;
         tags.Select((int)tag);
+        // The tab that goes keeps its rows until it is out of sight.
+        var panes = _panes = [];
         CollectPanes();
         rowList.SetActive(true);
-        rowList.Show<ShopPagePaneCellItem>(_panes.Count, (row, index) => row.SetData(_panes[index]), index => _panes[index].PrefabName);
+        rowList.Show<ShopPagePaneCellItem>(panes.Count, (row, index) => row.SetData(panes[index]), index => panes[index].PrefabName);
         ShowRedDots();
     }
 

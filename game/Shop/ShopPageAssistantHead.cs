@@ -36,13 +36,14 @@ public sealed class ShopPageAssistantHead : ShopPagePaneCellItem
         for (int i = 0; i < effects.Count; i++)
         {
             float value = App.Instance.BuffManager.GetShopAssistantBuffValue(Buffs[i]);
-            bool isPercent = Buffs[i] is not (CommonBuffType.OfflineMaxTime or CommonBuffType.DVMaxStack);
+            if (Buffs[i] is not (CommonBuffType.OfflineMaxTime or CommonBuffType.DVMaxStack))
+                value *= 100;
             effects[i].Object.SetActive(value > 0);
             lines[i].SetActive(value > 0);
-            effects[i].Show(Buffs[i], isPercent ? value * 100 : value);
+            effects[i].Show(Buffs[i], value);
             var buff = TableManager.Tables.TbBuffType.Get(Buffs[i]);
             effectIcons[i].Source = buff.Icon;
-            effectTexts[i].Value = UiUtility.GetText(buff.Desc, $"<color=pine>{MathF.Round(isPercent ? value * 100 : value)}</color>");
+            effectTexts[i].Value = UiUtility.GetText(buff.Desc, $"<color=pine>{MathF.Round(value)}</color>");
             hasAny |= value > 0;
         }
         textNobody.SetActive(!hasAny);

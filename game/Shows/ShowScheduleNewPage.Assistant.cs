@@ -18,12 +18,15 @@ public sealed partial class ShowScheduleNewPage
     /// <summary>She was hired here, and introduces herself first.</summary>
     private bool _hasNewAssistant;
 
+    private bool _isAssistantLeaving;
+
     private static ShopAssistantData Assistant => App.Instance.ShopManager.FindPack(TableManager.Tables.TbShopGiftPackConfig.Get(AssistantEntry).GiftPackId!.Value)!.Assistant!;
 
     private void AwakeAssistant()
     {
         BtnShowShopAssis.OnTap(OnAssistantClick);
         BtnCloseShopAssis.Clicked += OnAssistantCloseClick;
+        shipAssisIn.Completed += OnAssistantMoved;
     }
 
     private void RefreshAssistant()
@@ -33,7 +36,17 @@ public sealed partial class ShowScheduleNewPage
         imgShowShopAssis.Source = Assistant.Icon;
     }
 
-    private void HideAssistant() => BtnCloseShopAssis.SetActive(false);
+    private void HideAssistant()
+    {
+        _isAssistantLeaving = false;
+        BtnCloseShopAssis.SetActive(false);
+    }
+
+    private void OnAssistantMoved()
+    {
+        if (_isAssistantLeaving)
+            HideAssistant();
+    }
 
     private void OnAssistantClick()
     {
@@ -61,8 +74,11 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnAssistantCloseClick()
     {
+        if (_isAssistantLeaving)
+            return;
         AudioManager.PlaySound(AudioClipName.CloseUI);
-        HideAssistant();
+        _isAssistantLeaving = true;
+        shipAssisIn.PlayBackward();
         var (without, with) = IncomeWithAssistant();
         CountIncome(with, without);
     }

@@ -124,8 +124,9 @@ public abstract class MapFund : IFeature
             return;
         using (new RecordTransaction(ETransactionName.GetGrowthFundReward))
         {
+            var paid = RewardManager.Pay(ETransactionName.GetGrowthFundReward, [step.RewardOf(isBase)], from);
+            AnalyticsManager.OnRewardsGet("fund", paid, isPlain: true);
             Mark(step, isBase);
-            RewardManager.Pay(ETransactionName.GetGrowthFundReward, [step.RewardOf(isBase)], from);
         }
         MessageSystem.Send(new FundChangeEvent(this));
     }

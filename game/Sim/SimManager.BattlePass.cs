@@ -85,7 +85,7 @@ public sealed partial class SimManager
             else
                 state.luxuryState = Claimed;
             TargetLevelRecordState.BattlePassRewardStates[level] = state;
-            RewardManager.Pay(ETransactionName.GetBattlePassReward, [BattlePassRows[level - 1].RewardOf(track)], from);
+            AnalyticsManager.OnRewardsGet("seasonpass_rewards", RewardManager.Pay(ETransactionName.GetBattlePassReward, [BattlePassRows[level - 1].RewardOf(track)], from), isPlain: true);
         }
         MessageSystem.Send(new BattlePassAddExpEvent());
         AnalyticsManager.OnSeasonPass(level, track.ToString().ToLowerInvariant());

@@ -233,6 +233,7 @@ public sealed partial class SimManager
             owner.InteractionPointContext.OnMapChanged(grid);
         foreach (var ground in FindOnMap<KeepOff>())
             ground.Mark(grid);
+        grid.CloseIslands();
         CrowdActors.Current.PathFinder.Grid = grid;
     }
 

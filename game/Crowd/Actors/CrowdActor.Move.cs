@@ -16,8 +16,17 @@ public sealed partial class CrowdActor
     /// <summary>Behind somebody slower.</summary>
     private const float HeldUpPace = 0.55f, PaceChange = 6;
 
-    /// <summary>How fast and how far people leave their way for others who walk beside them.</summary>
-    private const float SideStepSpeed = 1.2f, ReturnSpeed = 2, WidestSideStep = 2, LookAheadLength = 2, Margin = 0.5f;
+    /// <summary>How fast people leave their way for others who walk beside them.</summary>
+    private const float SideStepSpeed = 1.2f;
+
+    /// <summary>Everybody walks towards a point of his way that is so far ahead.</summary>
+    private const float Lead = 1.2f;
+
+    /// <summary>Whoever has been pushed behind a corner looks for a new way, but only so many seconds after the last one.</summary>
+    private const float Patience = 0.5f;
+
+    /// <summary>Whoever finds somebody else right where he wants to stand has arrived beside him after so many seconds.</summary>
+    private const float LongestArrival = 1;
 
     // Less than anybody sees.
     private const float SamePace = 0.01f, SameWay = 0.001f;
@@ -32,8 +41,7 @@ public sealed partial class CrowdActor
     private Quaternion _showRotation = Quaternion.Identity;
     private bool _isPoseChanged;
     private float _pace = 1;
-    private Vector3 _aside;
-    private bool _hasRoomFurtherAside, _hasRoom;
+    private float _stride, _wantedStride, _sinceSearch, _arrivingSeconds;
 
     public bool IsMoving { get; private set; }
 
@@ -127,6 +135,7 @@ public sealed partial class CrowdActor
             AllActorMoveList.Add(this);
         IsMoving = true;
         (IsHeldUp, SideStep, IsOffPost) = (false, 0, false);
+        (HeldSeconds, _stride, _wantedStride) = (0, 0, 0);
         MoveToTargetPosition();
     }
 
@@ -155,7 +164,8 @@ public sealed partial class CrowdActor
         }
         StartMoveAnim();
         KeepPace(moveDeltaTime);
-        float distance = Shorten((_move.MoveSpeed ?? FinalMoveSpeed) * _pace * moveDeltaTime);
+        float distance = (_move.MoveSpeed ?? FinalMoveSpeed) * _pace * moveDeltaTime;
+        NoteProgress(distance, moveDeltaTime);
         return _isNavigating ? StepAlongAgent(distance, moveDeltaTime) : StepStraight(distance, moveDeltaTime);
     }
 
@@ -174,7 +184,7 @@ public sealed partial class CrowdActor
         var target = _movePath[_movePathIndex];
         _isNavigating = IsOnMap(target) && (!(Vector3.Distance(ShowPosition, target) <= _move.NoNavDistance) || IsAnythingBetween(ShowPosition, target));
         _agent.Warp(ShowPosition);
-        (_aside, _hasRoomFurtherAside, _hasRoom) = (default, false, false);
+        (_sinceSearch, _arrivingSeconds) = (0, 0);
         if (_isNavigating)
             _agent.SetDestination(target);
     }
@@ -189,49 +199,80 @@ public sealed partial class CrowdActor
     private void WalkOn(float seconds)
     {
         float distance = TurnTowards(_agent.Destination, seconds) * (_move.MoveSpeed ?? FinalMoveSpeed) * _pace * seconds;
-        _agent.Drift(new Vector3(Heading.X, 0, Heading.Y) * distance);
-        ShowPosition = _agent.NextPosition;
+        StepIfFree(new Vector3(Heading.X, 0, Heading.Y) * distance);
+        _agent.StartFrom(ShowPosition);
     }
 
     private bool StepAlongAgent(float distance, float seconds)
     {
-        if (_agent.HasPath && _agent.RemainingDistance > StoppingDistance && Vector3.Distance(_agent.NextPosition, _movePath[^1]) > _move.StoppingDistance)
+        _sinceSearch += seconds;
+        if (IsArriving)
+            _arrivingSeconds += seconds;
+        _agent.Lead(ShowPosition, Lead);
+        distance *= TurnTowards(_agent.NextPosition, seconds);
+        if (SideStep != 0)
+            StepIfFree(ToSide * (SideStepSpeed * seconds));
+        while (!IsThere())
         {
-            _agent.Advance(distance * TurnTowards(_agent.SteeringTarget + _aside, seconds));
-            KeepAside(seconds);
-            ShowPosition = _agent.NextPosition + _aside;
-            return true;
+            if (distance <= 0)
+                return true;
+            var way = _agent.NextPosition - ShowPosition;
+            float length = way.Length(), step = Math.Min(distance, length);
+            if (TryStep(way * (step / length)))
+            {
+                _stride += step;
+            }
+            else if (_sinceSearch > Patience)
+            {
+                MoveToTargetPosition();
+                return true;
+            }
+            distance -= step;
+            _agent.Lead(ShowPosition, Lead);
         }
         return GoOn();
     }
 
-    /// <summary>Whether there is room beside his way. Takes long, and meanwhile nobody gets far: only now and then.</summary>
-    internal void LookAhead()
+    private void NoteProgress(float distance, float seconds)
     {
-        if (!_isNavigating || SideStep == 0 && _aside == default)
-            return;
-        // Not right up to a wall, from which he would have to come back at once.
-        _hasRoomFurtherAside = _agent.IsFreeAhead(LookAheadLength, _aside + ToSide * Margin);
-        _hasRoom = _hasRoomFurtherAside || _agent.IsFreeAhead(LookAheadLength, _aside);
+        HeldSeconds = _stride < _wantedStride / 2 ? HeldSeconds + seconds : Math.Max(0, HeldSeconds - seconds);
+        (_stride, _wantedStride) = (0, distance);
     }
 
-    /// <summary>He walks beside his way where that is crowded, and is back on it at its end.</summary>
-    private void KeepAside(float seconds)
+    private bool IsThere()
     {
-        if (SideStep == 0 && _aside == default)
-            return;
-        float widest = Math.Min(WidestSideStep, _agent.RemainingDistance / 2);
-        if (_hasRoomFurtherAside)
-            _aside += ToSide * (SideStepSpeed * seconds);
-        else if (!_hasRoom)
-            widest = Math.Min(widest, _aside.Length() - ReturnSpeed * seconds);
-        float length = _aside.Length();
-        if (length > widest)
-            _aside = widest > 0 ? _aside * (widest / length) : default;
-        // Round a corner there may be less room than he saw coming.
-        while (_aside != default && !_agent.CanBeBeside(_aside))
-            _aside = _aside.LengthSquared() > 0.01f ? _aside / 2 : default;
+        float toGo = _agent.RemainingDistance + Vector3.Distance(ShowPosition, _agent.NextPosition);
+        return toGo <= StoppingDistance || _arrivingSeconds > LongestArrival || Vector3.Distance(ShowPosition, _movePath[^1]) <= _move.StoppingDistance;
     }
+
+    private bool StepIfFree(Vector3 step)
+    {
+        if (!IsRoomAt(ShowPosition + step))
+            return false;
+        ShowPosition += step;
+        return true;
+    }
+
+    /// <summary>Along a wall if not through it.</summary>
+    /// <returns>False when something is in his way.</returns>
+    private bool TryStep(Vector3 step)
+    {
+        bool isFree = CanStep(step);
+        if (!isFree)
+        {
+            float length = step.Length();
+            var (alongX, alongZ) = (new Vector3(MathF.CopySign(length, step.X), 0, 0), new Vector3(0, 0, MathF.CopySign(length, step.Z)));
+            step = CanStep(alongX) ? alongX : CanStep(alongZ) ? alongZ : default;
+        }
+        ShowPosition += step;
+        return isFree;
+    }
+
+    private bool CanStep(Vector3 step) => IsRoomAt(ShowPosition + step) || IsOnWay;
+
+    private bool IsOnWay => _isNavigating && Vector3.DistanceSquared(ShowPosition, _agent.NextPosition) < 4 * NavAgent.Close * NavAgent.Close;
+
+    private static bool IsRoomAt(Vector3 place) => !IsOnMap(place) || Grid.IsFree(place);
 
     private bool StepStraight(float distance, float seconds)
     {
@@ -241,6 +282,7 @@ public sealed partial class CrowdActor
             var target = _movePath[_movePathIndex];
             var way = new Vector3(target.X - ShowPosition.X, 0, target.Z - ShowPosition.Z);
             float length = way.Length();
+            _stride += Math.Min(length, distance);
             if (length > distance)
             {
                 ShowPosition += way * (distance / length);
@@ -268,7 +310,7 @@ public sealed partial class CrowdActor
         var (end, forward) = (_movePath[^1], _move.EndForward);
         StopMove();
         if (_move.AccurateEndPosition)
-            ShowPosition = end;
+            (_post, IsOffPost) = (end, true);
         if (forward is { } direction)
             _turnTo = MathF.Atan2(direction.X, direction.Z);
         // What comes next need not wait for his next thought.

@@ -8,14 +8,15 @@ public sealed partial class CrowdActor
     /// <summary>So near to his goal nobody is pushed off it any more.</summary>
     private const float ArrivalDistance = 0.5f;
 
-    /// <summary>Whoever has somebody right before him gets on slowly, but he does.</summary>
-    private const float LeastStep = 0.25f;
+    private const float LongestPush = 0.1f;
 
-    private float _hindrance;
     private Vector3 _post;
 
     /// <summary>He has made room for somebody, and will go back to where he stood.</summary>
     internal bool IsOffPost { get; private set; }
+
+    /// <summary>For how long he has hardly got on.</summary>
+    internal float HeldSeconds { get; private set; }
 
     /// <summary>Off for those who sit on something, and for those who are about to arrive: the others move over.</summary>
     internal bool CanMoveOver => IsMoving ? !IsArriving : IsOffPost || Grid.IsFree(ShowPosition);
@@ -28,32 +29,31 @@ public sealed partial class CrowdActor
     /// <returns>False when there is none beside him.</returns>
     internal bool MoveOver(Vector3 way) => IsMoving ? StepAside(way) : StepBack(way);
 
-    /// <summary>Somebody is on his way out of where this one goes.</summary>
-    internal bool CanWaitFor(CrowdActor other) => IsMoving && Vector2.Dot(new(other.ShowPosition.X - ShowPosition.X, other.ShowPosition.Z - ShowPosition.Z), Heading) > 0;
+    /// <summary>Lets somebody pass who has waited longer, even if he has to take a step back.</summary>
+    /// <returns>False when there is no room for it.</returns>
+    internal bool LetPass(Vector3 way) => IsMoving ? StepIfFree(Shorten(way)) : CanMoveOver && StepBack(way);
 
-    /// <summary>His next step is so much shorter.</summary>
-    internal void Hold(float distance) => _hindrance = Math.Max(_hindrance, distance);
+    /// <summary>He doesn't turn back, but waits for those right before him: at most he hasn't taken his last step.</summary>
+    internal void Hold(Vector3 way)
+    {
+        float back = Math.Min(_stride, -(way.X * Heading.X + way.Z * Heading.Y));
+        if (IsMoving && back > 0 && StepIfFree(new Vector3(Heading.X, 0, Heading.Y) * -back))
+            _stride -= back;
+    }
 
-    /// <summary>Only to the side: he doesn't turn back, but waits for those right before him.</summary>
     private bool StepAside(Vector3 way)
     {
-        float ahead = way.X * Heading.X + way.Z * Heading.Y, length = way.Length();
-        if (ahead < 0)
-            Hold(-ahead);
+        Hold(way);
         var right = new Vector3(-Heading.Y, 0, Heading.X);
-        float aside = Vector3.Dot(way, right);
+        float aside = Vector3.Dot(way, right), length = way.Length();
         // Of two who meet head-on both keep to the right.
         way = right * (MathF.Abs(aside) < length / 4 ? length : aside);
-        if (IsOnMap(ShowPosition) && !Grid.IsFree(ShowPosition + way))
-            return false;
-        if (_isNavigating)
-            _aside += way;
-        ShowPosition += way;
-        return true;
+        return StepIfFree(Shorten(way));
     }
 
     private bool StepBack(Vector3 way)
     {
+        way = Shorten(way);
         var post = IsOffPost ? _post : ShowPosition;
         // Not round a corner: he has to find back.
         if (float.IsInfinity(Grid.CostOfLine(post, ShowPosition + way)))
@@ -63,6 +63,9 @@ public sealed partial class CrowdActor
         return true;
     }
 
+    /// <summary>Nobody is thrown aside.</summary>
+    private static Vector3 Shorten(Vector3 way) => way.LengthSquared() > LongestPush * LongestPush ? Vector3.Normalize(way) * LongestPush : way;
+
     private void ReturnToPost(float seconds)
     {
         if (!IsOffPost)
@@ -71,12 +74,5 @@ public sealed partial class CrowdActor
         float left = way.Length(), step = ReturnToPostSpeed * seconds;
         IsOffPost = left > step;
         ShowPosition = IsOffPost ? ShowPosition + way * (step / left) : _post;
-    }
-
-    private float Shorten(float step)
-    {
-        float shorter = Math.Max(step * LeastStep, step - _hindrance);
-        _hindrance = 0;
-        return shorter;
     }
 }

@@ -18,8 +18,11 @@ internal sealed class WalkerSpacing
     /// <summary>From the middle of one person to that of the next when their shoulders touch.</summary>
     private const float Body = 0.62f;
 
-    /// <summary>Nobody comes from further away to touch somebody before the next look.</summary>
-    private const float Reach = 1.15f;
+    /// <summary>Of two who want through the same gap, the one who has waited so many seconds longer goes first.</summary>
+    private const float Patience = 0.4f;
+
+    /// <summary>From further away nobody touches him before the next look: so much, and what two who are as quick as he walk meanwhile.</summary>
+    private const float Reach = 0.4f, ReachSeconds = 0.3f;
 
     /// <summary>Frames from one look to the next: meanwhile nobody gets far.</summary>
     private const int Interval = 4;
@@ -72,25 +75,40 @@ internal sealed class WalkerSpacing
             float distance = MathF.Sqrt(square);
             way = distance > 0.01f ? new Vector3(way.X, 0, way.Z) / distance : Vector3.UnitX;
             float overlap = Body - distance;
+            if (IsFirst(one, other) is { } isOneFirst)
+            {
+                var (first, second, aside) = isOneFirst ? (one, other, way * overlap) : (other, one, way * -overlap);
+                if (!second.LetPass(aside))
+                    first.Hold(-aside);
+                continue;
+            }
             bool canOther = other.CanMoveOver;
             bool hasOne = one.CanMoveOver && one.MoveOver(way * -(canOther ? overlap / 2 : overlap));
             bool hasOther = canOther && other.MoveOver(way * (hasOne ? overlap / 2 : overlap));
             // No room beside one of them, or he is about to arrive: then one after the other.
-            if (!hasOne && one.CanWaitFor(other))
-                one.Hold(overlap);
-            else if (!hasOther && other.CanWaitFor(one))
-                other.Hold(overlap);
+            if (!hasOne)
+                one.Hold(way * -overlap);
+            if (!hasOther)
+                other.Hold(way * overlap);
         }
+    }
+
+    /// <summary>Null as long as both get on.</summary>
+    private static bool? IsFirst(CrowdActor one, CrowdActor other)
+    {
+        float longer = one.HeldSeconds - other.HeldSeconds;
+        return MathF.Abs(longer) > Patience ? longer > 0 : one.HeldSeconds > 2 * Patience ? true : null;
     }
 
     private void FindClose(List<CrowdActor> crowd, int self, ReadOnlySpan<(Vector2 Place, Vector2 Way, int Next)> people)
     {
         var place = people[self].Place;
-        int toX = (int)MathF.Floor((place.X + Reach) / CellSize), toZ = (int)MathF.Floor((place.Y + Reach) / CellSize);
-        for (int x = (int)MathF.Floor((place.X - Reach) / CellSize); x <= toX; x++)
-            for (int z = (int)MathF.Floor((place.Y - Reach) / CellSize); z <= toZ; z++)
+        float reach = Reach + crowd[self - 1].FinalMoveSpeed * ReachSeconds;
+        int toX = (int)MathF.Floor((place.X + reach) / CellSize), toZ = (int)MathF.Floor((place.Y + reach) / CellSize);
+        for (int x = (int)MathF.Floor((place.X - reach) / CellSize); x <= toX; x++)
+            for (int z = (int)MathF.Floor((place.Y - reach) / CellSize); z <= toZ; z++)
                 for (int i = _first[CellOf(x, z)]; i != 0; i = people[i].Next)
-                    if (i != self && (i > self || !(crowd[i - 1].IsMoving || crowd[i - 1].IsOffPost)) && Vector2.DistanceSquared(place, people[i].Place) < Reach * Reach)
+                    if (i != self && (i > self || !(crowd[i - 1].IsMoving || crowd[i - 1].IsOffPost)) && Vector2.DistanceSquared(place, people[i].Place) < reach * reach)
                         _close.Add((crowd[self - 1], crowd[i - 1]));
     }
 
@@ -125,7 +143,6 @@ internal sealed class WalkerSpacing
         walker.IsHeldUp = isHeldUp;
         // Somebody between two others doesn't tremble from one to the other.
         walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(2 * aside, -1, 1), Haste);
-        walker.LookAhead();
     }
 
     private static int CellOf(int x, int z) => (x * 73 + z * 1021) & (Cells - 1);

@@ -26,6 +26,6 @@ public sealed class CrowdActorAi_Exit(string crowdRouteGroupId, float afterSecon
     {
         _isOnHisWay = true;
         NeedAiTickInterval = 0.5f;
-        Owner.MoveTo(new() { TargetPositionBefore = SimManager.Instance.GetRandomCrowdRoute(crowdRouteGroupId, Owner), NoNavDistance = 1 });
+        Owner.MoveTo(new() { TargetPositionBefore = SimManager.Instance.GetRandomCrowdRoute(crowdRouteGroupId, Owner), NoNavDistance = 1, StoppingDistance = 1 });
     }
 }

@@ -62,7 +62,7 @@ public sealed class InteractionPointContext
         {
             point.IsCovered = !point.IsExactPosition && !grid.IsFree(point.Object.Position);
             if (point.IsOpen)
-                grid.MarkCrowded(point.Object.Position);
+                grid.MarkStand(point.Object.Position);
         }
         UpdateCount();
     }

@@ -66,7 +66,7 @@ public sealed partial class MusicCollectionManager
         using (new RecordTransaction(ETransactionName.MusicCollectionPuzzleReward))
         {
             _finishedPuzzleIds.Add(row.Id);
-            RewardManager.Pay(ETransactionName.MusicCollectionPuzzleReward, row.RewardType, row.RewardValue, from);
+            AnalyticsManager.OnRewardsGet("puzzle_collect", [RewardManager.Pay(ETransactionName.MusicCollectionPuzzleReward, row.RewardType, row.RewardValue, from)]);
         }
         AnalyticsManager.OnMusicCollectionPuzzleRewardAcquire(row.Id);
         MessageSystem.Send(new PuzzleRedpointData());
@@ -81,7 +81,7 @@ public sealed partial class MusicCollectionManager
         using (new RecordTransaction(ETransactionName.MusicCollectionPuzzleGroupReward))
         {
             _groups[row.Id] = _groups[row.Id] with { IsReward = true };
-            RewardManager.Pay(ETransactionName.MusicCollectionPuzzleGroupReward, row.RewardType, row.RewardValue, from);
+            AnalyticsManager.OnRewardsGet("puzzle_collect", [RewardManager.Pay(ETransactionName.MusicCollectionPuzzleGroupReward, row.RewardType, row.RewardValue, from)]);
         }
         MessageSystem.Send(new PuzzleRedpointData());
     }

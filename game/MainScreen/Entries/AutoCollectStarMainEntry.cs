@@ -4,6 +4,7 @@ namespace Festival.Game.MainScreen;
 public sealed class AutoCollectStarMainEntry : Component, IMainPageEntry
 {
     public Text textCd = null!;
+    public Image imageProgress = null!;
     public SceneObject paneInactive = null!;
 
     private ShownSeconds _shownSeconds;
@@ -21,6 +22,7 @@ public sealed class AutoCollectStarMainEntry : Component, IMainPageEntry
         paneInactive.SetActive(seconds == 0);
         textCd.SetActive(seconds > 0);
         textCd.Value = FormatUtility.FormatTime(seconds);
+        imageProgress.FillAmount = (float)(seconds / AdParamConfig.Instance.AutoCollectStarDuration);
     }
 
     private static void OnClick()

@@ -38,6 +38,12 @@ public sealed class BattlePassMainEntry : Component, IMainPageEntry
         };
     }
 
+    protected override void OnEnable()
+    {
+        if (Sim.GetBattlePassOpenState() == BattlePassOpenState.PreOpen || Sim.IsBattlePassActive)
+            AnalyticsManager.OnSeasonPassPurchase(Sim.IsBattlePassActive ? "unlock_button" : "show_button");
+    }
+
     private static void OnClick()
     {
         App.Instance.UIManager.OpenPage(UIPageId.BattlePassPage);

@@ -42,6 +42,8 @@ public sealed class AdPayButtons : Component
         btnAd.Object.GetOrAddComponent<UIRefresh>().Callback = UpdateAdBtn;
     }
 
+    protected override void OnDisable() => AnalyticsManager.ResetPageAdShowCount(_scene);
+
     private void UpdateAdBtn()
     {
         bool hasVideo = App.Instance.AdManager.HasVideo;

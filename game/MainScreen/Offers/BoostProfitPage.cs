@@ -50,8 +50,6 @@ public sealed class BoostProfitPage : UIPage
         Refresh();
     }
 
-    protected override void OnCloseAfter() => AnalyticsManager.ResetPageAdShowCount(VideoSceneId.BoostProfit);
-
     private void OnNewDay(NewDayEvent e) => Refresh();
 
     private void Refresh()

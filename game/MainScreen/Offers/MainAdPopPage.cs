@@ -58,7 +58,6 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
     protected override void OnCloseAfter()
     {
         Data.OnClosed?.Invoke(_isRewarded);
-        AnalyticsManager.ResetPageAdShowCount(Scene);
         if (IsBoost && !_isRewarded && !App.Instance.AccountManager.IsNoAds())
             App.Instance.ShopManager.TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_RefuseWatchAds)));
     }

@@ -35,7 +35,7 @@ public sealed class WayTests
             Assert.False(walker.IsPathPending);
             while (walker.HasPath)
             {
-                walker.Advance(0.2f);
+                walker.Lead(walker.NextPosition, 0.2f);
                 Assert.True(WalkMask.IsFree(mask[walker.NextPosition.X, walker.NextPosition.Z]), $"{walker.NextPosition} lies in the wall.");
             }
             Assert.Equal(walker.Destination, walker.NextPosition);

@@ -28,13 +28,29 @@ public sealed class ShopPageTests
     }
 
     [Fact]
+    public void A_tab_that_goes_can_still_change()
+    {
+        using var game = Grown(600);
+        Shop.EnterShopPage(ShopPageTagId.Musician);
+        var tags = Enum.GetValues<ShopPageTagId>();
+        foreach (var tag in tags.Concat(tags.Reverse()))
+        {
+            Page.SwitchTag(tag);
+            game.Run(0.1);
+            Page.rowList2.Refresh();
+            game.Run(0.5);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_player_shops_by_taps_and_finds_everything_again_the_next_day()
     {
         using var game = Grown(40);
         Wallet.AddDiamond(2000);
         game.Tap("MainPage/btnShop");
         game.Run(1);
-        game.Tap(((ShopPage)App.Instance.UIManager.GetPage(UIPageId.ShopPage)!).tags.Object.Children[(int)ShopPageTagId.Musician].Widget!.Bounds.Center);
+        game.Tap(Page.tags.Object.Children[(int)ShopPageTagId.Musician].Widget!.Bounds.Center);
         game.Run(1);
         var offer = Shop.ShopwindowMusicians[0];
         long diamonds = Wallet.GetDiamond;
