@@ -1,19 +1,27 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Festival.Game.Crowd;
 
 /// <summary>Who is where: people go round each other, and make room for those who come too close.</summary>
 internal sealed class WalkerSpacing
 {
-    private const float CellSize = 1;
-
     /// <summary>People follow each other more closely than they walk side by side: hats are wide.</summary>
     private const float RoomAhead = 0.7f, RoomAside = 0.85f;
 
     /// <summary>What he sees of the others, and for how many seconds he knows where they will be.</summary>
     private const float ViewAhead = 1, ViewWidth = 1.4f, Foresight = 1;
     private const float Haste = 0.5f;
-    private const int Cells = 1 << 12;
+
+    /// <summary>Two who come nearer to each other no faster than this, squared, don't.</summary>
+    private const float Still = 0.01f;
+
+    /// <summary>So many are looked at together.</summary>
+    private const int Lanes = 8;
+
+    /// <summary>Cells along a side of the square in which people are counted. Beyond it they are counted from its other side again: nobody sees so far.</summary>
+    private const int Side = 64;
 
     /// <summary>From the middle of one person to that of the next when their shoulders touch.</summary>
     private const float Body = 0.62f;
@@ -27,39 +35,46 @@ internal sealed class WalkerSpacing
     /// <summary>Frames from one look to the next: meanwhile nobody gets far.</summary>
     private const int Interval = 4;
 
-    // Those in one cell are a chain through the list; 0 ends it. Who stands has no way.
-    private readonly int[] _first = new int[Cells];
-    private readonly List<(Vector2 Place, Vector2 Way, int Next)> _people = [default];
+    // Everybody who can be seen, and where he stands.
+    private readonly List<CrowdActor> _crowd = [];
+    private readonly List<Vector2> _places = [];
+
+    // The same people once more, those who are near each other side by side: by cells, and within one the last comes first.
+    // The processor looks at eight of them at once.
+    private readonly List<Person> _people = [];
+    private readonly int[] _firstOf = new int[Side * Side + 1];
+    private float[] _x = [], _z = [], _wayX = [], _wayZ = [];
     private readonly List<(CrowdActor One, CrowdActor Other)> _close = [];
     private int _frame;
+
+    /// <summary>Who stands has no way.</summary>
+    private readonly record struct Person(int Index, bool GivesWay, Vector2 Place, Vector2 Way);
 
     public void Update(List<CrowdActor> crowd)
     {
         _frame = (_frame + 1) % Interval;
         if (_frame != 0)
             return;
-        Array.Clear(_first);
-        _people.RemoveRange(1, _people.Count - 1);
+        _crowd.Clear();
+        _places.Clear();
         _close.Clear();
         foreach (var actor in crowd)
         {
             if (!actor.IsModelVisible || actor.IsAloft)
             {
-                _people.Add(default);
+                (actor.IsHeldUp, actor.SideStep) = (false, 0);
                 continue;
             }
-            var place = new Vector2(actor.ShowPosition.X, actor.ShowPosition.Z);
-            ref int first = ref _first[CellOf((int)MathF.Floor(place.X / CellSize), (int)MathF.Floor(place.Y / CellSize))];
-            _people.Add((place, actor.IsMoving ? actor.Heading * actor.FinalMoveSpeed : default, first));
-            first = _people.Count - 1;
+            _crowd.Add(actor);
+            _places.Add(PlaceOf(actor));
         }
-        var all = CollectionsMarshal.AsSpan(_people);
-        for (int i = 0; i < crowd.Count; i++)
+        Sort();
+        for (int i = 0; i < _crowd.Count; i++)
         {
-            if (crowd[i].IsMoving)
-                LookRound(crowd[i], i + 1, all);
-            if (crowd[i].IsMoving || crowd[i].IsOffPost)
-                FindClose(crowd, i + 1, all);
+            if (_crowd[i].IsMoving)
+                LookRound(_crowd[i], i);
+            if (GivesWay(_crowd[i]))
+                FindClose(i);
         }
     }
 
@@ -100,50 +115,122 @@ internal sealed class WalkerSpacing
         return MathF.Abs(longer) > Patience ? longer > 0 : one.HeldSeconds > 2 * Patience ? true : null;
     }
 
-    private void FindClose(List<CrowdActor> crowd, int self, ReadOnlySpan<(Vector2 Place, Vector2 Way, int Next)> people)
+    private void Sort()
     {
-        var place = people[self].Place;
-        float reach = Reach + crowd[self - 1].FinalMoveSpeed * ReachSeconds;
-        int toX = (int)MathF.Floor((place.X + reach) / CellSize), toZ = (int)MathF.Floor((place.Y + reach) / CellSize);
-        for (int x = (int)MathF.Floor((place.X - reach) / CellSize); x <= toX; x++)
-            for (int z = (int)MathF.Floor((place.Y - reach) / CellSize); z <= toZ; z++)
-                for (int i = _first[CellOf(x, z)]; i != 0; i = people[i].Next)
-                    if (i != self && (i > self || !(crowd[i - 1].IsMoving || crowd[i - 1].IsOffPost)) && Vector2.DistanceSquared(place, people[i].Place) < reach * reach)
-                        _close.Add((crowd[self - 1], crowd[i - 1]));
+        Array.Clear(_firstOf);
+        foreach (var place in _places)
+            _firstOf[CellOf(place)]++;
+        for (int cell = 1; cell < _firstOf.Length; cell++)
+            _firstOf[cell] += _firstOf[cell - 1];
+        CollectionsMarshal.SetCount(_people, _crowd.Count);
+        if (_x.Length < _crowd.Count + Lanes)
+        {
+            int room = 2 * _crowd.Count + Lanes;
+            (_x, _z, _wayX, _wayZ) = (new float[room], new float[room], new float[room], new float[room]);
+        }
+        for (int i = 0; i < _crowd.Count; i++)
+        {
+            var (actor, place) = (_crowd[i], _places[i]);
+            var way = actor.IsMoving ? actor.Heading * actor.FinalMoveSpeed : default;
+            int at = --_firstOf[CellOf(place)];
+            _people[at] = new(i, GivesWay(actor), place, way);
+            (_x[at], _z[at], _wayX[at], _wayZ[at]) = (place.X, place.Y, way.X, way.Y);
+        }
     }
 
-    /// <summary>Steps aside in time for those whom he would run into.</summary>
-    private void LookRound(CrowdActor walker, int self, ReadOnlySpan<(Vector2 Place, Vector2 Way, int Next)> people)
+    private void FindClose(int self)
     {
-        var (place, way, _) = people[self];
+        var place = _places[self];
+        float reach = Reach + _crowd[self].FinalMoveSpeed * ReachSeconds;
+        var (fromX, fromZ, toX, toZ) = CellsAround(place, reach);
+        for (int x = fromX; x <= toX; x++)
+            for (int z = fromZ; z <= toZ;)
+            {
+                var (first, end) = PeopleIn(x, ref z, toZ);
+                for (; first < end; first += Lanes)
+                    for (uint near = WhoIsClose(first, end, place, reach); near != 0; near &= near - 1)
+                    {
+                        var other = _people[first + BitOperations.TrailingZeroCount(near)];
+                        if (other.Index > self || other.Index < self && !other.GivesWay)
+                            _close.Add((_crowd[self], _crowd[other.Index]));
+                    }
+            }
+    }
+
+    /// <returns>A bit for each.</returns>
+    private uint WhoIsClose(int first, int end, Vector2 place, float reach)
+    {
+        var (x, z) = (Vector256.Create(_x, first) - Vector256.Create(place.X), Vector256.Create(_z, first) - Vector256.Create(place.Y));
+        return Among(first, end, Vector256.LessThan(x * x + z * z, Vector256.Create(reach * reach)));
+    }
+
+    /// <returns>A bit for each who will come too near within the time that he foresees.</returns>
+    private uint WhomHeMeets(int first, int end, Vector2 place, Vector2 way)
+    {
+        var (x, z) = (Vector256.Create(_x, first) - Vector256.Create(place.X), Vector256.Create(_z, first) - Vector256.Create(place.Y));
+        var (closingX, closingZ) = (Vector256.Create(way.X) - Vector256.Create(_wayX, first), Vector256.Create(way.Y) - Vector256.Create(_wayZ, first));
+        var speed = closingX * closingX + closingZ * closingZ;
+        var soon = Vector256.Clamp((x * closingX + z * closingZ) / speed, Vector256<float>.Zero, Vector256.Create(Foresight));
+        soon = Vector256.ConditionalSelect(Vector256.GreaterThan(speed, Vector256.Create(Still)), soon, Vector256<float>.Zero);
+        (x, z) = (x - closingX * soon, z - closingZ * soon);
+        return Among(first, end, Vector256.LessThan(x * x + z * z, Vector256.Create(RoomAside * RoomAside)));
+    }
+
+    private static uint Among(int first, int end, Vector256<float> found) => found.ExtractMostSignificantBits() & (uint)((1L << Math.Min(end - first, Lanes)) - 1);
+
+    /// <summary>Steps aside in time for those whom he would run into.</summary>
+    private void LookRound(CrowdActor walker, int self)
+    {
+        var place = _places[self];
         var heading = walker.Heading;
-        var view = place + heading * ViewAhead;
+        var way = heading * walker.FinalMoveSpeed;
         bool isHeldUp = false;
         float aside = 0;
-        int toX = (int)MathF.Floor((view.X + ViewWidth) / CellSize), toZ = (int)MathF.Floor((view.Y + ViewWidth) / CellSize);
-        for (int x = (int)MathF.Floor((view.X - ViewWidth) / CellSize); x <= toX; x++)
-            for (int z = (int)MathF.Floor((view.Y - ViewWidth) / CellSize); z <= toZ; z++)
-                for (int i = _first[CellOf(x, z)]; i != 0; i = people[i].Next)
-                {
-                    var toOther = people[i].Place - place;
-                    var closing = way - people[i].Way;
-                    float speed = closing.LengthSquared();
-                    float soon = speed > 0.01f ? Math.Clamp(Vector2.Dot(toOther, closing) / speed, 0, Foresight) : 0;
-                    var passing = toOther - closing * soon;
-                    float square = passing.LengthSquared();
-                    if (square >= RoomAside * RoomAside || i == self)
-                        continue;
-                    bool isSameWay = Vector2.Dot(people[i].Way, heading) > 1;
-                    isHeldUp |= isSameWay && toOther.LengthSquared() < RoomAhead * RoomAhead && Vector2.Dot(toOther, heading) > 0.02f;
-                    float toRight = passing.Y * heading.X - passing.X * heading.Y;
-                    // Of two right behind each other, the one who set out later gives way to the left. Two who meet keep to the right.
-                    bool isOnRight = MathF.Abs(toRight) > 0.05f ? toRight > 0 : isSameWay && i < self;
-                    aside += (isOnRight ? -1 : 1) * (1 - soon / Foresight) * (1 - MathF.Sqrt(square) / RoomAside);
-                }
+        var (fromX, fromZ, toX, toZ) = CellsAround(place + heading * ViewAhead, ViewWidth);
+        for (int x = fromX; x <= toX; x++)
+            for (int z = fromZ; z <= toZ;)
+            {
+                var (first, end) = PeopleIn(x, ref z, toZ);
+                for (; first < end; first += Lanes)
+                    for (uint met = WhomHeMeets(first, end, place, way); met != 0; met &= met - 1)
+                    {
+                        var other = _people[first + BitOperations.TrailingZeroCount(met)];
+                        if (other.Index == self)
+                            continue;
+                        var toOther = other.Place - place;
+                        var closing = way - other.Way;
+                        float speed = closing.LengthSquared();
+                        float soon = speed > Still ? Math.Clamp(Vector2.Dot(toOther, closing) / speed, 0, Foresight) : 0;
+                        var passing = toOther - closing * soon;
+                        bool isSameWay = Vector2.Dot(other.Way, heading) > 1;
+                        isHeldUp |= isSameWay && toOther.LengthSquared() < RoomAhead * RoomAhead && Vector2.Dot(toOther, heading) > 0.02f;
+                        float toRight = passing.Y * heading.X - passing.X * heading.Y;
+                        // Of two right behind each other, the one who set out later gives way to the left. Two who meet keep to the right.
+                        bool isOnRight = MathF.Abs(toRight) > 0.05f ? toRight > 0 : isSameWay && other.Index < self;
+                        aside += (isOnRight ? -1 : 1) * (1 - soon / Foresight) * (1 - passing.Length() / RoomAside);
+                    }
+            }
         walker.IsHeldUp = isHeldUp;
         // Somebody between two others doesn't tremble from one to the other.
         walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(2 * aside, -1, 1), Haste);
     }
 
-    private static int CellOf(int x, int z) => (x * 73 + z * 1021) & (Cells - 1);
+    private static bool GivesWay(CrowdActor actor) => actor.IsMoving || actor.IsOffPost;
+
+    private static Vector2 PlaceOf(CrowdActor actor) => new(actor.ShowPosition.X, actor.ShowPosition.Z);
+
+    private static (int FromX, int FromZ, int ToX, int ToZ) CellsAround(Vector2 place, float reach) =>
+        ((int)MathF.Floor(place.X - reach), (int)MathF.Floor(place.Y - reach), (int)MathF.Floor(place.X + reach), (int)MathF.Floor(place.Y + reach));
+
+    /// <summary>Those in a row of cells, as far as it lies in one piece. Goes on to the next one.</summary>
+    private (int First, int End) PeopleIn(int x, ref int z, int toZ)
+    {
+        int first = CellOf(x, z), cells = Math.Min(toZ - z + 1, Side - (z & (Side - 1)));
+        z += cells;
+        return (_firstOf[first], _firstOf[first + cells]);
+    }
+
+    private static int CellOf(Vector2 place) => CellOf((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
+
+    private static int CellOf(int x, int z) => (x & (Side - 1)) * Side + (z & (Side - 1));
 }

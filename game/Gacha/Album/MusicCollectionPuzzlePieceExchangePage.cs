@@ -6,7 +6,7 @@ public sealed class MusicCollectionPuzzlePieceExchangePage : DataPage<MusicColle
     public Button btnClose = null!;
     public Image outLine = null!;
     public Image pic = null!;
-    public List<SceneObject> stars = null!;
+    public List<Image> stars = null!;
     public SceneObject notHaveArea = null!;
     public SceneObject haveArea = null!;
     public Sequence fxuiExploSmoke = null!;
@@ -27,8 +27,7 @@ public sealed class MusicCollectionPuzzlePieceExchangePage : DataPage<MusicColle
     protected override void OnOpenBefore()
     {
         PuzzleSticker.Cut(Data.PuzzlePieceInfo, pic, outLine);
-        for (int i = 0; i < stars.Count; i++)
-            stars[i].SetActive(i <= (int)Data.PuzzlePieceInfo.Quality);
+        PuzzleSticker.Rate(Data.PuzzlePieceInfo, stars);
         Refresh();
     }
 

@@ -13,6 +13,7 @@ public sealed class PuzzlePieceGachaResultCell : Component
     public Text TextPicture = null!;
     public ProgressBar SliderPicture = null!;
     public Text TextOwned = null!;
+    public List<Image> Stars = null!;
     public Sequence AnimToCoin = null!;
 
     private Tween? _wait;
@@ -26,6 +27,7 @@ public sealed class PuzzlePieceGachaResultCell : Component
         var album = App.Instance.MusicCollectionManager;
         var piece = TableManager.Tables.TbMusicCollectionPuzzlePiece.Get(pieceId);
         var picture = TableManager.Tables.TbMusicCollectionPuzzlePiece.DataList.FindAll(other => other.PuzzleId == piece.PuzzleId);
+        PuzzleSticker.Rate(piece, Stars);
         int owned = picture.Count(other => album.IsPieceOwned(other.Id));
         TextPicture.Value = UiUtility.GetText(TableManager.Tables.TbMusicCollectionPuzzle.Get(piece.PuzzleId).IdtName);
         SliderPicture.Value = (float)owned / picture.Count;

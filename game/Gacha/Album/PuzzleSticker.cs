@@ -18,8 +18,14 @@ public sealed class PuzzleSticker : Component
         Cut(piece, ImgPoster, ImgShadow);
         ImgHighLight.SetActive(isNew);
         ImgNewMark.SetActive(isNew);
-        for (int i = 0; i < Stars.Count; i++)
-            Stars[i].SetActive(i <= (int)piece.Quality);
+        Rate(piece, Stars);
+    }
+
+    /// <summary>Lights as many stars as the sticker has.</summary>
+    public static void Rate(PuzzlePieceInfo piece, List<Image> stars)
+    {
+        for (int i = 0; i < stars.Count; i++)
+            stars[i].SetActive(i <= (int)piece.Quality);
     }
 
     /// <summary>Shows a sticker's part of its picture, and its white edge.</summary>
