@@ -7,6 +7,8 @@ internal static class Rope
 {
     private static readonly Vector3 DarkCord = new(0.25f, 0.22f, 0.42f), LightCord = new(1, 0.957f, 0.863f);
 
+    private const float Unseen = 0.001f, LowestTip = 0.15f;
+
     public static Vector3[] Hang(Vector3 from, Vector3 to, float sag, int pieces) =>
         [.. Enumerable.Range(0, pieces + 1).Select(i => At(from, to, sag, i / (float)pieces))];
 
@@ -34,7 +36,23 @@ internal static class Rope
             if (i % 2 == 0)
                 draft.Lamps.Add(new(Vector3.Transform(at, place), shape.Brush.Color * 0.42f, 3.2f, 0.55f));
         }
-        draft.Shape.Append(shape, place);
+        float lowest = shape.Vertices.Min(vertex => Vector3.Transform(vertex.Position, place).Y);
+        if (element.Number("overWalk", 0) == 0 || lowest < WalkMaskMaker.Head)
+        {
+            draft.Shape.Append(shape, place);
+            return;
+        }
+        if (brush.Walk == Walk.Closed)
+        {
+            // The way stays closed where the rope seems to be.
+            var line = new Shape { Brush = brush };
+            line.Bar(Hang(from, to, sag, 6), Unseen, Unseen, 3);
+            draft.Shape.Append(line, place);
+        }
+        foreach (ref var vertex in shape.Span)
+            vertex.Walk = Walk.Open;
+        // The map's camera sees it at the same place when it hangs further back, but no longer before the heads of those who walk behind it.
+        draft.Shape.Append(shape, place * Matrix4x4.CreateTranslation(MapView.Eye * ((LowestTip - lowest) / MapView.Eye.Y)));
     }
 
     private static Vector3 At(Vector3 from, Vector3 to, float sag, float t) => Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);

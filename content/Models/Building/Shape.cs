@@ -5,7 +5,7 @@ using Festival.Engine;
 namespace Festival.Content.Models;
 
 /// <summary>What the walk mask learns from a surface.</summary>
-internal enum Walk : ushort { Plain, Path, Water, Bridge, Closed }   // two bytes: vertices are hashed as they lie in memory, so there must be no gap
+internal enum Walk : ushort { Plain, Path, Water, Bridge, Closed, Open }   // two bytes: vertices are hashed as they lie in memory, so there must be no gap
 
 internal struct ShapeVertex
 {

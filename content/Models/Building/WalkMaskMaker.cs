@@ -6,7 +6,8 @@ namespace Festival.Content.Models;
 /// <summary>Finds where people can walk: not through things between ankle and head, not through water, and not over beds or below ropes that are marked as closed.</summary>
 internal static class WalkMaskMaker
 {
-    private const float Ankle = 0.2f, Head = 1.7f, SampleGap = 0.12f;
+    public const float Head = 1.7f;
+    private const float Ankle = 0.2f, SampleGap = 0.12f;
 
     /// <param name="origin">Where the shape stands in the world; the mask lies in the world's cells.</param>
     public static WalkMask Make(Shape shape, Vector3 origin)
@@ -47,6 +48,7 @@ internal static class WalkMaskMaker
         Walk.Water => WalkCell.Water,
         Walk.Bridge => WalkCell.Bridge,
         Walk.Closed => WalkCell.Blocked,
+        Walk.Open => WalkCell.None,
         _ => !vertex.IsGround && lowest < Head && highest > Ankle ? WalkCell.Blocked : WalkCell.None,
     };
 
