@@ -36,8 +36,8 @@ public sealed class RandomFinger(GameHost game, int seed)
         FullFestival.Build(seed % 5);
         foreach (var map in TableManager.Tables.TbLevels.DataList)
             App.Instance.GameLevelManager.UnlockMap(map.Id);
-        for (int musician = 1; musician < 3 * seed; musician++)
-            App.Instance.MusicianManager.UnlockMusician(musician);
+        foreach (var musician in TableManager.Tables.TbMusicianInfo.DataList.Take(3 * seed - 1))
+            App.Instance.MusicianManager.UnlockMusician(musician.Id);
         return game;
     }
 

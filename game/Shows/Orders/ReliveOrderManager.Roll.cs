@@ -23,14 +23,14 @@ public sealed partial class ReliveOrderManager
             Log.Error("填充新订单出错！经过等级筛选与仓检，已经没有可用订单，请检查订单配置表");
             candidates = ofType;
         }
-        var groups = candidates.GroupBy(RuleOf).Select(static group => (Weight: group.Key.Weight, Orders: group.ToList())).ToList();
-        return groups.Count == 0 ? null : StrangersOf(groups.RandomElement(static group => group.Weight).Orders).RandomElement(static order => order.Weight);
+        var groups = StrangersOf(candidates).GroupBy(RuleOf).Select(static group => (Weight: group.Key.Weight, Orders: group.ToList())).ToList();
+        return groups.Count == 0 ? null : groups.RandomElement(static group => group.Weight).Orders.RandomElement(static order => order.Weight);
     }
 
     /// <summary>Nobody queues at two tables, if anybody else can come.</summary>
     private List<ReliveOrderInfo> StrangersOf(List<ReliveOrderInfo> orders)
     {
-        var strangers = orders.FindAll(order => !_slots.Exists(slot => slot.Order == order));
+        var strangers = orders.FindAll(order => !_slots.Exists(slot => slot.Order?.ClientAvatarPath == order.ClientAvatarPath));
         return strangers.Count > 0 ? strangers : orders;
     }
 
