@@ -19,9 +19,16 @@ float box(vec2 q, vec2 size, vec4 radius) {   // radius: top left, top right, bo
   return min(max(e.x, e.y), 0.0) + length(max(e, 0.0)) - k;
 }
 
-float pattern(float kind) {
-  if (kind < 1.5) return smoothstep(-0.06, 0.06, abs(fract((p.x + p.y) / 56.0) - 0.5) - 0.25);                            // stripes
-  if (kind < 2.5) {                                                                                                       // dots
+// Surfaces have a family for each pattern: 6 to 8, and 9 to 11 without any edge.
+#ifdef FAMILY
+#define PATTERN (FAMILY > 8 ? FAMILY - 8 : FAMILY > 5 ? FAMILY - 5 : 0)
+#else
+#define PATTERN int(style[8].w + 0.5)
+#endif
+
+float pattern() {
+  if (PATTERN == 1) return smoothstep(-0.06, 0.06, abs(fract((p.x + p.y) / 56.0) - 0.5) - 0.25);                            // stripes
+  if (PATTERN == 2) {                                                                                                     // dots
     vec2 a = fract(p / 44.0) - 0.5, b = fract(p / 44.0 + 0.5) - 0.5;
     return 1.0 - smoothstep(7.0, 9.0, min(length(a), length(b)) * 44.0);
   }
@@ -30,11 +37,10 @@ float pattern(float kind) {
 
 vec4 filling(float t) {   // t: 0 at the upper edge, 1 at the lower one
   vec4 fill = mix(style[0], style[1], t);
-  float kind = style[8].w;
-  if (kind > 0.5) {
-    float k = pattern(kind), amount = style[9].x;
+  if (PATTERN > 0) {
+    float k = pattern(), amount = style[9].x;
     fill.rgb = mix(fill.rgb, vec3(1.0), k * amount);
-    if (kind > 2.5) fill.a = max(fill.a, k * amount);
+    if (PATTERN == 3) fill.a = max(fill.a, k * amount);
   }
   return fill;
 }
@@ -95,8 +101,8 @@ void main() {
   int kind = int(m.y + 0.5);
   pixel = length(vec2(dFdx(p.x), dFdy(p.x)));
   vec4 color;
-  if (FAMILY == 0) color = panel();
-  else if (FAMILY == 4) color = sheet();
+  if (FAMILY == 0 || FAMILY > 5 && FAMILY < 9) color = panel();
+  else if (FAMILY == 4 || FAMILY > 8) color = sheet();
   else if (FAMILY == 3) color = text(kind);
   else {
     color = FAMILY == 5 ? mosaic() : texture(image, uv, -0.6);

@@ -19,7 +19,7 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
     private readonly GpuCache<ShaderProgram, GpuShader> _hardShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n"));
     private readonly GpuCache<ShaderProgram, GpuShader> _waterShaders = new(static program => new GpuShader(program, "#define HARD_SHADOWS\n#define WATER\n"));
     private readonly GpuCache<ShaderProgram, GpuShader>[] _familyShaders =
-        [.. Enumerable.Range(0, 6).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
+        [.. Enumerable.Range(0, 12).Select(static family => new GpuCache<ShaderProgram, GpuShader>(program => new(program, $"#define FAMILY {family}\n")))];
     private readonly ConcurrentQueue<object> _read = new();
     private Task _reading = Task.CompletedTask;
     private readonly RaylibTextures _textures = new();

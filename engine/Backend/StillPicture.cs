@@ -11,7 +11,7 @@ internal sealed class StillPicture(StillPicture.Filter isStill)
     public delegate bool Filter(in DrawCommand command);
 
     /// <summary>What a frame can draw beside all that moves.</summary>
-    private const int VerticesPerFrame = 20_000;
+    private const int VerticesPerFrame = 10_000;
 
     /// <summary>Light and colours may be so much older than those of the people who walk through them.</summary>
     private const float UnseenDifference = 0.04f;

@@ -20,8 +20,8 @@ public struct InterfaceVertex
     public float Extra;
     public Vector4 Tint;
 
-    /// <summary>The part of the shader that draws it: 0 surfaces, 1 plain pictures, 2 cut ones, 3 texts, 4 surfaces without any edge, 5 pictures out of tiles.</summary>
-    internal readonly int Family => Kind switch { 0 => 0, 1 => 4, 3 => 1, 6 => 5, < 10 => 2, _ => 3 };
+    /// <summary>The part of the shader that draws it: 0 surfaces, 1 plain pictures, 2 cut ones, 3 texts, 4 surfaces without any edge, 5 pictures out of tiles; from 6 on surfaces with each pattern, from 9 on those without any edge.</summary>
+    internal readonly int Family => Kind switch { 0 => Extra > 0 ? 5 + (int)Extra : 0, 1 => Extra > 0 ? 8 + (int)Extra : 4, 3 => 1, 6 => 5, < 10 => 2, _ => 3 };
 }
 
 /// <summary>Quads that share a picture, letters and a clip.</summary>

@@ -163,4 +163,5 @@ public enum ETransactionName
     RankPlayerScoreAdd,
     RankChange,
     RankEnd,
+    MusicianSkinPurchase,
 }

@@ -124,12 +124,12 @@ public sealed class GachaBoxOpenController : Component
         made.GetComponentsInChildren(_figures, includeInactive: true);
         for (int i = 0; i < _figures.Count; i++)
         {
-            bool isThere = i < musician.DefaultActorsIdList.Count;
+            bool isThere = i < musician.ActorsIdList.Count;
             _figures[i].Object.SetActive(isThere);
             if (!isThere)
                 continue;
             (_figures[i].IsUnscaled, _figures[i].ShowsThings) = (true, false);
-            _figures[i].Model = Assets.Load<Model>(TableManager.Tables.TbMusicianActor.Get(musician.DefaultActorsIdList[i]).PrefabPath);
+            _figures[i].Model = Assets.Load<Model>(TableManager.Tables.TbMusicianActor.Get(musician.ActorsIdList[i]).PrefabPath);
             _figures[i].Play("tada", fadeSeconds: 0);
             _figures[i].Pose.Apply();
         }

@@ -29,7 +29,7 @@ public sealed class GachaBoxSettlement : Component
         ExtraIcon.Source = settlementExtraIcon.Source = RewardManager.GetRewardIconPath(extra.Type, extra.Num);
         ExtraValue.Value = settlementClipText.Value = $"x{extra.FormatValue()}";
         settlementQuality.Style = musician.QualityStyle;
-        settlementMusician.Source = musician.DefaultAvatarImagePath;
+        settlementMusician.Source = musician.AvatarImagePath;
         settlementMusician.SetActive(info.isNew);
         settlementQualityClip.Source = $"fragment{musician.QualityType}";
         settlementQualityClip.SetActive(!info.isNew);

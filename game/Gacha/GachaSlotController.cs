@@ -29,10 +29,10 @@ public sealed class GachaSlotController : Component
     {
         var musician = App.Instance.MusicianManager.GetMusicianModel(candidate.RewardItemId)!;
         Show(isVeiled: false, musician.QualityType);
-        if (_actor?.CurrentActorId != musician.DefaultActorsIdList[0])
+        if (_actor?.CurrentActorId != musician.ActorsIdList[0])
         {
             _actor?.Object.Destroy();
-            _actor = MusicianActor.Create(musician.DefaultActorsIdList[0], transAircraftRoot, isNear: true);
+            _actor = MusicianActor.Create(musician.ActorsIdList[0], transAircraftRoot, isNear: true);
             _actor.Figure.IsUnscaled = true;
         }
         _actor.SetDim(candidate.IsClaimed);

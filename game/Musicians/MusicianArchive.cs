@@ -12,11 +12,17 @@ public sealed class MusicianArchive(int id, int level, int rank, bool isNew)
     /// <summary>Nobody has looked at the musician yet.</summary>
     public bool IsNew { get; set; } = isNew;
 
+    /// <summary>Clothes that were bought, and what is worn of them; 0: the musician's own.</summary>
+    public List<int> Skins { get; private init; } = [];
+    public int Skin { get; set; }
+
     /// <summary>Shows of the day, by map.</summary>
     public Dictionary<int, int> SimShowRecordDict { get; private init; } = [];
 
     public static MusicianArchive From(MusicianRecord record) => new(record.Id, record.Level, record.Rank, record.IsNew)
     {
+        Skins = [.. record.Skins],
+        Skin = record.Skin,
         SimShowRecordDict = record.SimShowRecords.ToDictionary(shows => shows.SimLevelId, shows => shows.ShowTimesInDay),
     };
 
@@ -26,6 +32,8 @@ public sealed class MusicianArchive(int id, int level, int rank, bool isNew)
         Level = Level,
         Rank = Rank,
         IsNew = IsNew,
+        Skins = [.. Skins],
+        Skin = Skin,
         SimShowRecords = [.. SimShowRecordDict.Select(shows => new MusicianSimShowRecord { SimLevelId = shows.Key, ShowTimesInDay = shows.Value })],
     };
 }

@@ -4,6 +4,9 @@ public readonly record struct MusicianSystemUnlockEventData;
 public readonly record struct MusicianSkinUnlockEventData;
 public readonly record struct MusicianStoryUnlockEventData;
 
+/// <summary>Somebody has changed his clothes.</summary>
+public readonly record struct MusicianSkinChangeEvent(int MusicianId);
+
 /// <summary>The red dot of the musicians' entry was set or cleared.</summary>
 public readonly record struct MusicianUIAttentionMarkEventData;
 

@@ -26,16 +26,19 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     public SceneObject TransAssignStateUnit = null!;
     public Text TextAssignState = null!;
 
-    /// <summary>On stage, and behind it: what somebody tells of himself, or where he can be found.</summary>
+    /// <summary>On stage, and behind it: what somebody tells of himself, or where he can be found. Whoever is here has a wardrobe, too.</summary>
     public Tabs TabGroup = null!;
     public Text TextBehindStage = null!;
     public SceneObject StoryRedDot = null!;
+    public SceneObject SkinTab = null!;
     public SubPageInfo SubPageInfo = null!;
     public SceneObject TransOnStage = null!;
     public SubPageBackStory SubPageBackStory = null!;
     public SubPageSource SubPageSource = null!;
+    public SubPageSkin SubPageSkin = null!;
 
     private MusicianModel _dataModel = null!;
+    private MusicianSkinItem? _triedOn;
 
     private static RTRecordingManager Recording => App.Instance.RTRecordingManager;
 
@@ -45,9 +48,11 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
         BtnLeft.OnTap(OnLeftClick);
         BtnRight.OnTap(OnRightClick);
         TabGroup.Changed += OnTabChanged;
+        SubPageSkin.TriedOn += ShowFigure;
         this.Listen<MusicianLevelUpEvent>(OnLevelUp);
         this.Listen<MusicianRankUpEvent>(OnRankUp);
         this.Listen<MusicianFragmentChangeEvent>(OnFragmentChanged);
+        this.Listen<MusicianSkinChangeEvent>(OnSkinChange);
         this.Listen<MusicianUnlockEvent>(OnUnlock);
         this.Listen<MusicianResetEvent>(OnReset);
         this.Listen<CurrentLanguageChangedEvent>(OnLanguageChanged);
@@ -78,9 +83,15 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     {
         _dataModel = model;
         StoryRedDot.SetActive(false);
-        if (Recording.TryGetGroup<RTGroupMusicianInfo>(RTRecordingGroupID.MusicianInfo, out var group))
-            group.AddMusicianActor(model);
+        ShowFigure(null);
         Refresh();
+    }
+
+    private void ShowFigure(MusicianSkinItem? triedOn)
+    {
+        _triedOn = triedOn;
+        if (Recording.TryGetGroup<RTGroupMusicianInfo>(RTRecordingGroupID.MusicianInfo, out var group))
+            group.AddMusicianActor(_dataModel, triedOn: triedOn);
     }
 
     private void Refresh()
@@ -104,14 +115,17 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     private void ShowTab()
     {
         var musician = _dataModel;
-        bool isOnStage = TabGroup.Selected == 0;
+        int tab = TabGroup.Selected;
+        SkinTab.SetActive(musician.IsUnlocked);
         TextBehindStage.Value = UiUtility.GetText(musician.IsUnlocked ? "MusicianInfoPage_Story" : "MusicianInfoPage_Source");
-        TransOnStage.SetActive(isOnStage);
-        SubPageBackStory.Object.SetActive(!isOnStage && musician.IsUnlocked);
-        SubPageSource.Object.SetActive(!isOnStage && !musician.IsUnlocked);
+        TransOnStage.SetActive(tab == 0);
+        SubPageBackStory.Object.SetActive(tab == 1 && musician.IsUnlocked);
+        SubPageSource.Object.SetActive(tab == 1 && !musician.IsUnlocked);
+        SubPageSkin.Object.SetActive(tab == 2);
         SubPageInfo.SetData(musician);
         SubPageBackStory.SetData(musician);
         SubPageSource.SetData(musician);
+        SubPageSkin.SetData(musician);
     }
 
     private void RefreshAssignState()
@@ -153,19 +167,36 @@ public sealed class MusicianInfoPage : DataPage<MusicianInfoPage, MusicianModel>
     private void OnTabChanged(int tab)
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
+        var (musicians, config) = (App.Instance.MusicianManager, MusicianSystemConfig.Instance);
         if (tab == 1 && _dataModel.IsUnlocked)
         {
-            if (!App.Instance.MusicianManager.IsStoryFunctionValid)
-            {
-                GameMessageManager.ShowLocked(MusicianSystemConfig.Instance.StoryUnlockLevel);
-                TabGroup.Select(0);
-            }
+            OpenTab(musicians.IsStoryFunctionValid, config.StoryUnlockLevel);
             StoryRedDot.SetActive(false);
         }
+        if (tab == 2)
+            OpenTab(musicians.IsSkinFunctionValid, config.SkinUnlockLevel);
+        // He puts back what was not bought.
+        if (_triedOn != null)
+            ShowFigure(null);
         ShowTab();
     }
 
+    private void OpenTab(bool isValid, int unlockLevel)
+    {
+        if (isValid)
+            return;
+        GameMessageManager.ShowLocked(unlockLevel);
+        TabGroup.Select(0);
+    }
+
     private void OnFragmentChanged(MusicianFragmentChangeEvent e) => SubPageSource.SetData(_dataModel);
+
+    private void OnSkinChange(MusicianSkinChangeEvent e)
+    {
+        ShowFigure(null);
+        SubPageSkin.SetData(_dataModel);
+    }
+
     private void OnUnlock(MusicianUnlockEvent e) => Refresh();
     private void OnReset(MusicianResetEvent e) => Refresh();
     private void OnLanguageChanged(CurrentLanguageChangedEvent e) => Refresh();

@@ -27,10 +27,17 @@ public sealed class MusicianModel
 
     /// <summary>The style of panels behind the portrait.</summary>
     public string QualityStyle => $"quality{QualityType}";
-    public string DefaultAvatarImagePath => _row.DefaultAvatarImagePath;
+    public string AvatarImagePath => Skin?.AvatarImagePath ?? OwnAvatarImagePath;
+    public string OwnAvatarImagePath => _row.DefaultAvatarImagePath;
 
     /// <summary>The figures that stand for the musician on a stage; the first one everywhere else.</summary>
-    public List<int> DefaultActorsIdList => _row.DefaultActorsId;
+    public List<int> ActorsIdList => Skin?.ActorsId ?? _row.DefaultActorsId;
+
+    /// <summary>What can be bought besides the musician's own clothes.</summary>
+    public List<MusicianSkinItem> Skins => _row.SkinLibraryId_Ref?.SkinList ?? [];
+
+    /// <summary>Null: in his own clothes.</summary>
+    public MusicianSkinItem? Skin { get; private set; }
     public List<string> ShowSequenceAddressList => _row.UsedShowSequences;
     public string GachaSequenceAddress => _row.GachaSequence;
 
@@ -108,8 +115,11 @@ public sealed class MusicianModel
     {
         IsUnlocked = _musicians.IsMusicianUnlocked(Id);
         UpdateIsNew();
+        UpdateSkin();
         UpdateLevel();
     }
+
+    public void UpdateSkin() => Skin = Skins.Find(skin => skin.SkinId == _musicians.GetSkin(Id));
 
     public void UpdateIsNew() => IsNew = _musicians.GetMusicianIsNew(Id);
 

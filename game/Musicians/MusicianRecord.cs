@@ -8,6 +8,8 @@ public sealed class MusicianRecord
     public int Level;
     public int Rank;
     public bool IsNew;
+    public List<int> Skins = [];
+    public int Skin;
     public List<MusicianSimShowRecord> SimShowRecords = [];
 }
 

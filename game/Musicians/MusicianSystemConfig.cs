@@ -7,7 +7,6 @@ public sealed class MusicianSystemConfig : GameConfig<MusicianSystemConfig>
     public bool ShowUIEntryWhenLocked = true;
     public string IDT_UIEntryLocked = "IDT_UIEntryLocked";
 
-    // Nobody has a second costume yet.
     public int SkinUnlockLevel = 1000;
     public int StoryUnlockLevel = 1000;
 

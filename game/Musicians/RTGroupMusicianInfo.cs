@@ -16,10 +16,11 @@ public sealed class RTGroupMusicianInfo : RTRecordingGroup
     public override RTRecordingGroupID GroupID => RTRecordingGroupID.MusicianInfo;
 
     /// <param name="isInvited">Greets and plays although he is still to be found.</param>
-    public void AddMusicianActor(MusicianModel musician, bool isInvited = false)
+    /// <param name="triedOn">Clothes that he doesn't own.</param>
+    public void AddMusicianActor(MusicianModel musician, bool isInvited = false, MusicianSkinItem? triedOn = null)
     {
         RemoveMusicianActor();
-        var ids = musician.DefaultActorsIdList;
+        var ids = triedOn?.ActorsId ?? musician.ActorsIdList;
         for (int i = 0; i < ids.Count; i++)
         {
             var actor = MusicianActor.Create(ids[i], Stand, isNear: true);

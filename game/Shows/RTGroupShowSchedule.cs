@@ -22,7 +22,7 @@ public sealed class RTGroupShowSchedule : RTRecordingGroup
     public void Show(IReadOnlyList<int> musicians)
     {
         for (int slot = 0; slot < MostSlots; slot++)
-            Show(slot, slot < musicians.Count ? App.Instance.MusicianManager.GetMusicianModel(musicians[slot])?.DefaultActorsIdList[0] : null);
+            Show(slot, slot < musicians.Count ? App.Instance.MusicianManager.GetMusicianModel(musicians[slot])?.ActorsIdList[0] : null);
     }
 
     private void Show(int slot, int? actorId)

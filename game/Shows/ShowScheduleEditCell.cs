@@ -22,7 +22,7 @@ public sealed class ShowScheduleEditCell : Component
     {
         (_musicianId, _onClick) = (musician.Id, onClick);
         ImgQuality.Style = musician.QualityStyle;
-        ImgProfile.Source = musician.DefaultAvatarImagePath;
+        ImgProfile.Source = musician.AvatarImagePath;
         ImgGreyMask.SetActive(!isMeetLevelRequirement);
         RectTourMask.SetActive(musician.IsOnTour);
         TextMusicianLevel.Value = UiUtility.GetLevelLabel(isMeetLevelRequirement ? $"{musician.Level}" : $"<color=coral>{musician.Level}</color>");

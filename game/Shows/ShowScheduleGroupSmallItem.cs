@@ -59,7 +59,7 @@ public sealed class ShowScheduleGroupSmallItem : Component
         if (musician == null)
             return;
         ImgQuality.Style = musician.QualityStyle;
-        ImgProfile.Source = musician.DefaultAvatarImagePath;
+        ImgProfile.Source = musician.AvatarImagePath;
         TextMusicianLevel.Value = UiUtility.GetLevelLabel(musician.Level);
     }
 

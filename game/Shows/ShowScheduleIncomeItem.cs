@@ -14,6 +14,6 @@ public sealed class ShowScheduleIncomeItem : Component
         if (musician == null)
             return;
         HaveMusical.Style = musician.QualityStyle;
-        ImgProfile.Source = musician.DefaultAvatarImagePath;
+        ImgProfile.Source = musician.AvatarImagePath;
     }
 }

@@ -164,7 +164,7 @@ public sealed partial class ShowScheduleNewPage : UIPage
         if (musician != null)
         {
             ImgQuality.Style = musician.QualityStyle;
-            ImgProfile.Source = musician.DefaultAvatarImagePath;
+            ImgProfile.Source = musician.AvatarImagePath;
             TextMusicianShowIncome.Value = FormatUtility.FormatMoney(musician.ShowIncomeCurrent);
         }
         if (!IsEditMode)

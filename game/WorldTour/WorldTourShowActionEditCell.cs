@@ -24,7 +24,7 @@ public sealed class WorldTourShowActionEditCell : Component
             AnimAttachToSlot.Restart();
         (_musician, _onClick) = (musician, onClick);
         ImgQuality.Style = musician.QualityStyle;
-        ImgProfile.Source = musician.DefaultAvatarImagePath;
+        ImgProfile.Source = musician.AvatarImagePath;
         TextFameValue.Value = FormatUtility.FormatMoney(musician.Fame);
         TextName.Value = UiUtility.GetText(musician.Name);
         RectInMissionMask.SetActive(state == CellState.InMission);

@@ -21,14 +21,14 @@ internal static class MonthPlan
         new("day 30", 1106, 3, 456, 1_133_137, 45, 35, 33, 24, 478, 170, 48, "120+200+200"),
     ];
 
-    // His first day is shorter than it was planned: absences pay less at first, so that he comes back to what he can spend.
+    // His first day, and the morning after it, bring less than was planned: absences pay less at first, so that he comes back to what he can spend.
     public static readonly MonthRow[] Casual =
     [
         new("minute 10", 24, 1, 24, 1_636, 8, 9, 2, 9, 105, 50, 9, "45"),
-        new("minute 20", 83, 1, 83, 5_514, 10, 12, 3, 15, 266, 110, 15, "80"),
+        new("minute 20", 75, 1, 75, 5_000, 10, 12, 3, 14, 250, 110, 15, "80"),
         new("minute 30", 108, 1, 108, 7_300, 12, 12, 4, 17, 324, 124, 35, "80+112"),
         new("day 1", 110, 1, 110, 7_500, 13, 12, 4, 17, 330, 168, 38, "80+112"),
-        new("minute 40", 159, 1, 159, 10_512, 14, 14, 5, 18, 426, 169, 34, "80+128"),
+        new("minute 40", 140, 1, 140, 9_300, 14, 14, 5, 18, 380, 169, 34, "80+128"),
         new("minute 60", 210, 1, 210, 13_982, 14, 16, 5, 19, 451, 201, 40, "80+160"),
         new("day 2", 212, 1, 212, 14_090, 14, 16, 5, 19, 461, 178, 40, "80+160"),
         new("day 3", 252, 1, 252, 15_894, 14, 18, 6, 20, 424, 148, 42, "80+160"),

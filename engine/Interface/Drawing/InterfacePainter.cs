@@ -70,7 +70,7 @@ internal sealed class InterfacePainter(InterfaceList list, CanvasRoot canvas)
     {
         float reach = look.Reach + 2;
         var half = size / 2;
-        Quad(state, corner + half, half + new Vector2(reach), Vector2.Zero, Vector2.Zero, Vector2.Zero, half, look.Row, look.HasEdge ? SurfaceKind : SheetKind, 0, ToVector(tint, state.Alpha));
+        Quad(state, corner + half, half + new Vector2(reach), Vector2.Zero, Vector2.Zero, Vector2.Zero, half, look.Row, look.HasEdge ? SurfaceKind : SheetKind, look.Pattern, ToVector(tint, state.Alpha));
         if (look.IsOpaque && tint.A == 255 && state.Alpha >= 1)
             MarkOpaque(state, corner + new Vector2(0, look.UpperCorners), size - new Vector2(0, look.UpperCorners + look.LowerCorners));
     }

@@ -38,6 +38,9 @@ public sealed class Look
     /// <summary>Without one, the surface is a plain rectangle, which is drawn several times faster where the processor draws.</summary>
     public bool HasEdge { get; }
 
+    /// <summary>0: none.</summary>
+    public int Pattern { get; internal init; }
+
     public bool HasOutline { get; }
     public bool HasShadow { get; }
 

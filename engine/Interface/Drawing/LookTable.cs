@@ -40,6 +40,7 @@ internal sealed class LookTable(Func<string, Vector4> color)
         return new Look(name, _texels.Count / Texels - 1, attributes)
         {
             ShadowOffset = shadow,
+            Pattern = (int)row[8].W,
             Reach = row[7].W + MathF.Max(MathF.Abs(shadow.X), MathF.Abs(shadow.Y)),
             IsOpaque = row[0].W == 1 && row[1].W == 1 && (row[7].X == 0 || row[2].W == 1) && (row[7].Z == 0 || row[4].W == 1),
             UpperCorners = MathF.Max(row[6].X, row[6].Y),

@@ -25,7 +25,8 @@ public sealed class InteractionPointContext
     /// <summary>Where the line ends; null without a line.</summary>
     public Vector3? EndQueuePosition { get; private set; }
 
-    public bool CanEnter => AiList.Count < GetMaxCrowdCount();
+    /// <summary>While people are on their way, the line moves up for some of them.</summary>
+    public bool CanEnter => AiList.Count - (EndQueuePosition == null ? 0 : CountOfComing() / 3) < GetMaxCrowdCount();
     public int GetMaxCrowdCount() => Math.Min(Count, Owner?.GetMaxCrowdCount() ?? 0);
 
     /// <summary>Off: the line stands still. The places before a stage open when the show lets people in.</summary>
@@ -138,6 +139,15 @@ public sealed class InteractionPointContext
             return;
         }
         FindNewestInArea()?.SetTarget(point);
+    }
+
+    private int CountOfComing()
+    {
+        int count = 0;
+        foreach (var ai in AiList)
+            if (ai is { State: CrowdActorAi_InteractionState.MoveToInteractionEnd, Owner.IsMoving: true })
+                count++;
+        return count;
     }
 
     private void FillFixed()

@@ -12,6 +12,8 @@ public sealed class MusicianSkinItem : TableBean
     public int SkinId;
     public string Name = "";
     public string Desc = "";
+    [KeyOf<MusicianActorData>] public List<int> ActorsId = [];
+    [Address] public string AvatarImagePath = "";
     public List<CostInfo> Price = [];
     public List<MusicianSkinBuffItem> Buff = [];
 }

@@ -149,7 +149,7 @@ internal sealed class StagePerformance
     private List<MusicianActor> Make(int musicianId)
     {
         var actors = new List<MusicianActor>();
-        foreach (int actorId in App.Instance.MusicianManager.GetMusicianModel(musicianId)?.DefaultActorsIdList ?? [])
+        foreach (int actorId in App.Instance.MusicianManager.GetMusicianModel(musicianId)?.ActorsIdList ?? [])
         {
             var actor = MusicianActor.Create(actorId, _boards);
             actor.Object.LocalScale = new(Size);

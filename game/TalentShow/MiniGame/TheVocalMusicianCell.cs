@@ -22,7 +22,7 @@ public sealed class TheVocalMusicianCell : Component
     {
         _musician = musician;
         ImgBGQuality.Style = musician.QualityStyle;
-        ImgProfile.Source = musician.DefaultAvatarImagePath;
+        ImgProfile.Source = musician.AvatarImagePath;
         TextMusicianName.Value = UiUtility.GetText(musician.Name);
         TextFameValue.Value = FormatUtility.FormatNumber(musician.Fame);
         foreach (var mark in Chosen)

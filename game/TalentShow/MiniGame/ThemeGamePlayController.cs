@@ -93,7 +93,7 @@ public sealed class ThemeGamePlayController : Component
     }
 
     private static string? OwnSequenceOf(MusicianModel musician, ThemeMusicianSlot slot) =>
-        slot.IsVitalSlot && TableManager.Tables.TbMusicianActor.Get(musician.DefaultActorsIdList[0]).TheVocalSequencePath is { Length: > 0 } own ? own : null;
+        slot.IsVitalSlot && TableManager.Tables.TbMusicianActor.Get(musician.ActorsIdList[0]).TheVocalSequencePath is { Length: > 0 } own ? own : null;
 
     private void OnMishap(ThemeMusicianSlot slot, string sound)
     {

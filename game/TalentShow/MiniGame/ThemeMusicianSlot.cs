@@ -26,7 +26,7 @@ public sealed class ThemeMusicianSlot : Component
     {
         DisposeActor();
         Musician = musician;
-        _actor = MusicianActor.Create(musician.DefaultActorsIdList[0], Object, isNear: true);
+        _actor = MusicianActor.Create(musician.ActorsIdList[0], Object, isNear: true);
         _actor.Figure.IsUnscaled = true;
         if (isHere)
             _actor.PlayAnim(Idle);

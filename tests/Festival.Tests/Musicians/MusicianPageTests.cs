@@ -166,6 +166,31 @@ public sealed class MusicianPageTests
     }
 
     [Fact]
+    public void Costumes_are_tried_on_for_nothing_and_kept_once_they_are_paid()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true, Tune = static () => MusicianSystemConfig.Instance.SkinUnlockLevel = 0 });
+        Wallet.AddDiamond(1000, false);
+        long diamonds = Wallet.GetDiamond;
+        Musicians.UnlockMusician(Solid);
+        Musicians.OpenMusicianInfo(Solid);
+        game.Run(1);
+        var page = (MusicianInfoPage)App.Instance.UIManager.GetPage(UIPageId.MusicianInfoPage)!;
+        game.Tap(page.SkinTab.Widget!.Bounds.Center);
+        var costume = page.SubPageSkin.Cards[1];
+        game.Tap(costume.Portrait.Bounds.Center);
+        Assert.Equal(("selected", diamonds, Solid), (costume.Btn.State, Wallet.GetDiamond, OnStage()));
+
+        game.Tap(costume.BtnBuy.Bounds.Center);
+        Assert.True(Wallet.GetDiamond < diamonds);
+        using var later = game.Reopen(TimeSpan.Zero);
+        Assert.Equal(Musicians.GetMusicianModel(Solid)!.Skins[0].ActorsId[0], OnStage());
+        Musicians.WearSkin(Solid, null);
+        Assert.Equal(Solid, OnStage());
+
+        static int OnStage() => Musicians.GetMusicianModel(Solid)!.ActorsIdList[0];
+    }
+
+    [Fact]
     public void The_guide_leads_from_the_main_screen_to_the_first_lesson()
     {
         using var game = Start();
