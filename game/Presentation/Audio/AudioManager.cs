@@ -74,28 +74,28 @@ public static class AudioManager
         var song = IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>()
             : DaySong != null ? Assets.Load<AudioClip>(DaySong)
             : AudioConfig.GetAudioClip(AudioClipName.MainBGM);
-        SetBgmLayer(AudioBgmLayerId.Sim, song, null, fadeTime);
+        SetBgmLayer(AudioBgmLayerId.Sim, song, null, fadeTime, goesOn: true);
     }
 
-    /// <param name="musicianId">Who opens the show: the song is that musician's favourite.</param>
-    public static void PlayStageBGM(int musicianId = 0)
+    /// <param name="song">One of <see cref="AudioConfig.StageSongs"/>.</param>
+    public static void PlayStageBGM(string song)
     {
         IsPlayStagePerformRun = true;
-        SetBgmLayer(AudioBgmLayerId.Sim, AudioConfig.GetStageSong(musicianId), null, SongFadeTime);
+        SetBgmLayer(AudioBgmLayerId.Sim, Assets.Load<AudioClip>(song), null, SongFadeTime);
     }
 
     public static void SetBgmLayer(AudioBgmLayerId layerId, AudioClipName clipName, string? tag = null, float fadeTime = 0) =>
         SetBgmLayer(layerId, AudioConfig.GetAudioClip(clipName), tag, fadeTime);
 
     /// <summary>Gives a layer its music and lets it be heard, if no layer before it is.</summary>
-    public static void SetBgmLayer(AudioBgmLayerId layerId, AudioClip? clip, string? tag = null, float fadeTime = 0)
+    public static void SetBgmLayer(AudioBgmLayerId layerId, AudioClip? clip, string? tag = null, float fadeTime = 0, bool goesOn = false)
     {
         var layer = FindLayer(layerId);
         if (layer == null)
             State.BgmLayers.Add(layer = new AudioBgmLayerState(layerId, State.Pool.Get()));
         if (!layer.IsMuted && layer.AudioClip == clip && layer.AudioState.Tag == tag)
             return;
-        (layer.AudioClip, layer.AudioState.Tag, layer.IsMuted) = (clip, tag, false);
+        (layer.AudioClip, layer.AudioState.Tag, layer.IsMuted, layer.GoesOn) = (clip, tag, false, goesOn);
         UpdateBgmStates(fadeTime);
     }
 
