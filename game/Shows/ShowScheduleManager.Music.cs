@@ -4,6 +4,7 @@ namespace Festival.Game.Shows;
 public sealed partial class ShowScheduleManager
 {
     private const int SongsUntilEncore = 3;
+    private const float ApplauseVolume = 0.6f;
 
     /// <summary>The hour for which it has been heard.</summary>
     private double _countedDownHour = -1;
@@ -55,6 +56,16 @@ public sealed partial class ShowScheduleManager
         if (_lastSongs.Count > SongsUntilEncore)
             _lastSongs.Dequeue();
     }
+
+    /// <summary>Whoever looks at a stage hears its audience thank the band.</summary>
+    private void PlayApplause()
+    {
+        if (_showOverList.Exists(static show => IsInEarshot(show.StageId)))
+            AudioManager.ChangeSoundVolume(AudioManager.PlaySound(AudioClipName.TalentCheer), ApplauseVolume);
+    }
+
+    private static bool IsInEarshot(int stageId) => App.Instance.AudioInSceneManager.Ear is { } ear
+        && GameUtility.GroundDistance(SimManager.Instance.DevZoneMap[stageId].Object.Position, ear) < AudioConfig.Instance.CrowedSoundDistance;
 
     /// <summary>Once for all stages.</summary>
     private void TryToPlayBeginSound()

@@ -121,15 +121,14 @@ public static class AudioManager
     public static bool IsMute(string? tag) => tag != null && State.MuteTags.Contains(tag)
         || State.AllowedTags.Count > 0 && (tag == null || !State.AllowedTags.Contains(tag));
 
-    public static SoundHandle PlaySound(AudioClipName clipName, string? tag = null, bool loop = false, bool isAutoRecycle = true) =>
-        PlaySound(AudioConfig.GetAudioClip(clipName), tag, loop, isAutoRecycle);
+    public static SoundHandle PlaySound(AudioClipName clipName, string? tag = null, bool loop = false, bool isAutoRecycle = true, float pitch = 1) =>
+        PlaySound(AudioConfig.GetAudioClip(clipName), tag, loop, isAutoRecycle, pitch);
 
     /// <returns>A handle that names no sound when sounds are off.</returns>
-    public static SoundHandle PlaySound(AudioClip? clip, string? tag = null, bool loop = false, bool isAutoRecycle = true)
+    public static SoundHandle PlaySound(AudioClip? clip, string? tag = null, bool loop = false, bool isAutoRecycle = true, float pitch = 1)
     {
         if (!IsSoundEnabled || IsMute(tag))
             return default;
-        float pitch = 1;
         if (!loop && clip != null && FindEqual(clip, ref pitch) is { } equal)
             return new SoundHandle(equal);
         var state = State.Pool.Get();
@@ -208,7 +207,7 @@ public static class AudioManager
             return latest;
         if (count >= config.MostEqualSounds)
             Recycle(oldest!);
-        pitch = config.RepeatPitches[State.Repeats++ % config.RepeatPitches.Length];
+        pitch *= config.RepeatPitches[State.Repeats++ % config.RepeatPitches.Length];
         return null;
     }
 

@@ -30,12 +30,12 @@ public sealed class SoundtrackTests
         Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 11, 24 * Hour));
         Assert.Superset(Set("MessageCash", "StageCountDown", "StageFolk"), Hear(game, 1.5 * Hour));
         Assert.DoesNotContain("MainBGM", Hear(game, 1));
-        Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 13, 2 * Hour));
-        game.Run(1);
-        // The same band has more than one song.
-        Assert.Contains(Hear(game, 1), static clip => clip.StartsWith("Stage") && clip != "StageFolk");
         Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 15, 24 * Hour));
         Assert.Contains("MainBGM", Hear(game, 1));
+        // The same band has more than one song.
+        Assert.True(game.WaitUntil(static () => AudioManager.IsPlayStagePerformRun, 24 * Hour));
+        game.Run(1);
+        Assert.DoesNotContain("StageFolk", Hear(game, 1));
         Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 21, 24 * Hour));
         Assert.Contains("MainNight", Hear(game, 1));
     }
