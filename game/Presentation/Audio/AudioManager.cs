@@ -170,6 +170,12 @@ public static class AudioManager
         MessageSystem.Send(new AllSoundStopEvent());
     }
 
+    public static void SkipTo(SoundHandle sound, double seconds)
+    {
+        if (TryFind(sound, out var state))
+            state.AudioSource.Position = seconds;
+    }
+
     /// <summary>The sound goes on unheard.</summary>
     public static void MuteSound(SoundHandle sound, float fadeOutTime = 0) => ChangeSoundVolume(sound, 0, fadeOutTime);
 
