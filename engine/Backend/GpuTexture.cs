@@ -14,7 +14,8 @@ internal sealed unsafe class GpuTexture : IDisposable
         int levels = texture.Levels;
         using (var pixels = texture.TakePixels())
             fixed (byte* first = pixels.Bytes)
-                Id = Rlgl.LoadTexture(first, texture.Width, texture.Height, format, levels);
+                Id = levels > 1 && SoftwareDriver.IsCurrent() ? SoftwareDriver.LoadTexture(first, texture.Width, texture.Height, levels)
+                    : Rlgl.LoadTexture(first, texture.Width, texture.Height, format, levels);
         if (texture.Filter == TextureFilter.Mipmaps && levels == 1)
             Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, format, &levels);
         SetSampling(Id, texture);
