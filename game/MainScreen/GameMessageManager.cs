@@ -54,7 +54,11 @@ public static class GameMessageManager
     }
 
     /// <summary>Why an offer cannot be had now. However often the player asks, he is told once.</summary>
-    public static void ShowRefusal(string idt) => AddHintToast(new(DescriptionIdt: idt, MessageId: 2));
+    public static void ShowRefusal(string idt)
+    {
+        AudioManager.PlaySound(AudioClipName.NotAble);
+        AddHintToast(new(DescriptionIdt: idt, MessageId: 2));
+    }
 
     public static void AddAccomplishedToast(AccomplishedToast.Info newInfo)
     {
