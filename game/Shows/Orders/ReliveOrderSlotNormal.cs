@@ -127,7 +127,10 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
     private void OnUnlockClick()
     {
         if (Orders.UnlockOrderSlot(Data.SlotId))
+        {
+            AudioManager.PlaySound(AudioClipName.UnlockSound);
             RefreshData();
+        }
         else
             GameMessageManager.OpenMessageDialogPage(new()
             {
