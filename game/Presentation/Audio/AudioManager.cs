@@ -57,7 +57,7 @@ public static class AudioManager
     }
 
     /// <summary>What the open map plays by day; null is <see cref="AudioClipName.MainBGM"/>.</summary>
-    public static string? DaySong { get => State.DaySong; set => State.DaySong = value; }
+    public static string? DaySong { get => State.DaySong; set => (State.DaySong, State.IsSecondSong) = (value, false); }
 
     /// <summary>Once at the start of the game, before any sound.</summary>
     public static void Initialize()
@@ -72,6 +72,7 @@ public static class AudioManager
     {
         IsPlayStagePerformRun = false;
         var song = IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>()
+            : State.IsSecondSong ? AudioConfig.Instance.SecondSong.Load<AudioClip>()
             : DaySong != null ? Assets.Load<AudioClip>(DaySong)
             : AudioConfig.GetAudioClip(AudioClipName.MainBGM);
         SetBgmLayer(AudioBgmLayerId.Sim, song, null, fadeTime, goesOn: true);
@@ -80,6 +81,8 @@ public static class AudioManager
     /// <param name="song">One of <see cref="AudioConfig.StageSongs"/>.</param>
     public static void PlayStageBGM(string song)
     {
+        if (!IsPlayStagePerformRun)
+            State.IsSecondSong = !State.IsSecondSong;
         IsPlayStagePerformRun = true;
         SetBgmLayer(AudioBgmLayerId.Sim, Assets.Load<AudioClip>(song), null, SongFadeTime);
     }
