@@ -39,6 +39,9 @@ public static class AudioManager
     /// <summary>Whether the map's music is that of a stage.</summary>
     public static bool IsPlayStagePerformRun { get => State.IsPlayStagePerformRun; set => State.IsPlayStagePerformRun = value; }
 
+    /// <summary>A page that is a place of its own has brought its music along.</summary>
+    public static bool IsMusicFromElsewhere => State.BgmLayers.Exists(static layer => layer is { IsMuted: false, LayerId: < AudioBgmLayerId.SceneStage });
+
     /// <summary>Beats a minute of what the stages play.</summary>
     public static float StageTempo => FindLayer(AudioBgmLayerId.Sim)?.AudioClip is { } song ? AudioConfig.Instance.StageTempos.GetValueOrDefault(song.Name, DefaultTempo) : DefaultTempo;
 
