@@ -4,7 +4,9 @@ namespace Festival.Game.Gacha;
 public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal>
 {
     /// <summary>When the card comes up, in seconds of the opening.</summary>
-    private const float TimeShowUI = 2, MusicFadeSeconds = 0.5f;
+    private const float TimeShowUI = 2;
+
+    private const float MusicFadeSeconds = 0.5f;
 
     public Image rtImage = null!;
     public Image rtLightImage = null!;
