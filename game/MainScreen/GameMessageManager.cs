@@ -19,8 +19,9 @@ public static class GameMessageManager
         MessageSystem.Register<ShowEarningEventData>(OnShowEarningEvent);
         MessageSystem.Register<SaveProblemEvent>(OnSaveProblem);
         MessageSystem.Register<LeaveLevelPostEvent>(OnLeaveLevel);
-        App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
+        // In this order: the pointer to a star must not cover a hint.
         App.Instance.UIManager.OpenPage(UIPageId.AccomplishedToastPage);
+        App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
         GameConsole.AddDebug("测试", MessageDebugPanel.Draw);
     }
 
