@@ -13,6 +13,9 @@ public sealed class AudioConfig : GameConfig<AudioConfig>
     /// <summary>What the map plays after dark in place of its song by day.</summary>
     public AssetPathRef NightSong = new("MainNight");
 
+    /// <summary>By day it takes turns with the map's own song, from show to show.</summary>
+    public AssetPathRef SecondSong = new("MainNoon");
+
     /// <summary>Every musician has a favourite: the songs of the stage, each with the musicians who like it best.</summary>
     public Dictionary<string, int[]> StageSongs = [];
 

@@ -39,6 +39,9 @@ public static class AudioManager
     /// <summary>Whether the map's music is that of a stage.</summary>
     public static bool IsPlayStagePerformRun { get => State.IsPlayStagePerformRun; set => State.IsPlayStagePerformRun = value; }
 
+    /// <summary>A page that is a place of its own has brought its music along.</summary>
+    public static bool IsMusicFromElsewhere => State.BgmLayers.Exists(static layer => layer is { IsMuted: false, LayerId: < AudioBgmLayerId.SceneStage });
+
     /// <summary>Beats a minute of what the stages play.</summary>
     public static float StageTempo => FindLayer(AudioBgmLayerId.Sim)?.AudioClip is { } song ? AudioConfig.Instance.StageTempos.GetValueOrDefault(song.Name, DefaultTempo) : DefaultTempo;
 
@@ -57,7 +60,7 @@ public static class AudioManager
     }
 
     /// <summary>What the open map plays by day; null is <see cref="AudioClipName.MainBGM"/>.</summary>
-    public static string? DaySong { get => State.DaySong; set => State.DaySong = value; }
+    public static string? DaySong { get => State.DaySong; set => (State.DaySong, State.IsSecondSong) = (value, false); }
 
     /// <summary>Once at the start of the game, before any sound.</summary>
     public static void Initialize()
@@ -72,6 +75,7 @@ public static class AudioManager
     {
         IsPlayStagePerformRun = false;
         var song = IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>()
+            : State.IsSecondSong ? AudioConfig.Instance.SecondSong.Load<AudioClip>()
             : DaySong != null ? Assets.Load<AudioClip>(DaySong)
             : AudioConfig.GetAudioClip(AudioClipName.MainBGM);
         SetBgmLayer(AudioBgmLayerId.Sim, song, null, fadeTime, goesOn: true);
@@ -80,6 +84,8 @@ public static class AudioManager
     /// <param name="song">One of <see cref="AudioConfig.StageSongs"/>.</param>
     public static void PlayStageBGM(string song)
     {
+        if (!IsPlayStagePerformRun)
+            State.IsSecondSong = !State.IsSecondSong;
         IsPlayStagePerformRun = true;
         SetBgmLayer(AudioBgmLayerId.Sim, Assets.Load<AudioClip>(song), null, SongFadeTime);
     }

@@ -120,7 +120,9 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
 
     private void OnCompleteWaitClick()
     {
-        if (!Orders.SkipDeliveringOnSlot(Data.SlotId))
+        if (Orders.SkipDeliveringOnSlot(Data.SlotId))
+            AudioManager.PlaySound(AudioClipName.StageAccelerated);
+        else
             GameMessageManager.ShowRefusal("Ui_RequirementTip_Diamond");
     }
 

@@ -70,6 +70,9 @@ public sealed class AudioManagerTests : IDisposable
         AudioManager.IsNight = false;
         Assert.NotNull(Find("StageSwing"));
         AudioManager.PlayMainBGM();
+        Assert.NotNull(Find("MainNoon"));
+        AudioManager.PlayStageBGM("StageFolk");
+        AudioManager.PlayMainBGM();
         _game.Frame(0.5);
         // It goes on where the evening broke it off.
         Assert.Equal((1f, 2.5), (Find("MainBGM")!.Volume, Math.Round(Find("MainBGM")!.Position, 3)));
