@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Festival.Engine;
 
-/// <summary>Tells whether the open window is drawn by the processor, as on virtual screens.</summary>
+/// <summary>The processor in the place of a graphics card, as on virtual screens: whether it draws the open window, and what it is spared.</summary>
 internal static unsafe class SoftwareDriver
 {
     private const int Texture = 0x0DE1, LastLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;

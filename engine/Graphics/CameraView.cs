@@ -7,11 +7,17 @@ public readonly struct CameraView
 {
     private readonly Matrix4x4 _viewProjection;
 
+    /// <summary>How far a box reaches along each axis of clip space, w included, for its own reach along x, y and z.</summary>
+    private readonly Vector4 _alongX, _alongY, _alongZ;
+
     public CameraView(Camera camera)
     {
         Camera = camera;
         var view = camera.View;
-        _viewProjection = view * camera.Projection;
+        var m = _viewProjection = view * camera.Projection;
+        _alongX = Vector4.Abs(new(m.M11, m.M12, m.M13, m.M14));
+        _alongY = Vector4.Abs(new(m.M21, m.M22, m.M23, m.M24));
+        _alongZ = Vector4.Abs(new(m.M31, m.M32, m.M33, m.M34));
         // A view matrix turns the world; its columns are the camera's own axes.
         Right = new(view.M11, view.M21, view.M31);
         Up = new(view.M12, view.M22, view.M32);
@@ -30,11 +36,7 @@ public readonly struct CameraView
     {
         var center = Vector4.Transform(new Vector4(bounds.Center, 1), _viewProjection);
         var half = bounds.Size / 2;
-        var m = _viewProjection;
-        // The box's reach along each axis of clip space, w included.
-        var reach = Vector4.Abs(new(m.M11, m.M12, m.M13, m.M14)) * half.X
-            + Vector4.Abs(new(m.M21, m.M22, m.M23, m.M24)) * half.Y
-            + Vector4.Abs(new(m.M31, m.M32, m.M33, m.M34)) * half.Z;
+        var reach = _alongX * half.X + _alongY * half.Y + _alongZ * half.Z;
         float w = center.W + reach.W;
         return MathF.Abs(center.X) - reach.X <= w && MathF.Abs(center.Y) - reach.Y <= w && center.Z - reach.Z <= w && center.Z + reach.Z >= 0;
     }

@@ -14,6 +14,9 @@ public sealed class NavAgent(PathFinder finder)
     private readonly List<Vector3> _path = new(128);
     private int _next;
 
+    /// <summary>Where he can walk.</summary>
+    public NavGrid Grid => finder.Grid;
+
     /// <summary>Units to the right of the shortest way.</summary>
     public float Lane { get; set; }
     public Vector3 Destination { get; private set; }

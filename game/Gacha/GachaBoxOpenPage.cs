@@ -6,6 +6,8 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
     /// <summary>When the card comes up, in seconds of the opening.</summary>
     private const float TimeShowUI = 2;
 
+    private const float MusicFadeSeconds = 0.5f;
+
     public Image rtImage = null!;
     public Image rtLightImage = null!;
     public Button btnSkip = null!;
@@ -29,6 +31,7 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
     private GachaBoxOpenController? _stage;
     private GachaBoxReveal _shown = null!;
     private bool _hasBox, _isResultShown;
+    private SoundHandle _fanfare;
 
     protected override void Awake()
     {
@@ -41,6 +44,13 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
     }
 
     protected override void OnOpenBefore() => Show(Data);
+
+    protected override void OnCloseBefore()
+    {
+        AudioManager.StopSound(_fanfare, MusicFadeSeconds);
+        if (!App.Instance.UIManager.IsPageOpen(UIPageId.GachaPage))
+            AudioManager.MuteBGM(AudioBgmLayerId.GachaBGM, MusicFadeSeconds);
+    }
 
     protected override void OnCloseAfter()
     {
@@ -76,7 +86,11 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
         WriteCard(musician, reveal.Musician.isNew);
         infoPane.Prepare(musician, reveal.Musician);
         _hasBox = reveal is { Mode: not BoxMode.Musician, IsAgain: false };
-        AudioManager.PlaySound(_hasBox ? SoundOf(reveal.BoxType) : AudioClipName.ShopGetSinger);
+        // A box brings its own music: the map's would play against it.
+        if (_hasBox)
+            AudioManager.SetBgmLayer(AudioBgmLayerId.GachaBGM, AudioClipName.GachaAmbience, null, MusicFadeSeconds);
+        AudioManager.StopSound(_fanfare, MusicFadeSeconds);
+        _fanfare = AudioManager.PlaySound(_hasBox ? SoundOf(reveal.BoxType) : AudioClipName.ShopGetSinger);
         _stage?.ShowAnim(_hasBox ? reveal.BoxType : null, musician, reveal.Musician.isNew);
         if (reveal.Mode != BoxMode.Musician)
             App.Instance.RankManager.AddPlayerRankOpenBoxScore((int)reveal.Mode);
@@ -108,7 +122,10 @@ public sealed class GachaBoxOpenPage : DataPage<GachaBoxOpenPage, GachaBoxReveal
     private void OnSkipClick()
     {
         AudioManager.PlaySound(AudioClipName.ClickUI);
-        _stage?.SkipAnim();
+        if (_stage is not { CanSkipAnim: true })
+            return;
+        _stage.SkipAnim();
+        AudioManager.SkipTo(_fanfare, _stage.AnimTimeNow);
     }
 
     private static AudioClipName SoundOf(GachaBoxType box) => box switch

@@ -16,6 +16,10 @@ public sealed class GachaCinematicController : Component
 
     /// <summary>The curtain is closed, and nobody sees who goes and who comes.</summary>
     private const float ChangeAt = 1.25f;
+
+    /// <summary>Every lamp has its own note of the five that fit everywhere: the light plays a tune on its way.</summary>
+    private static readonly float[] LampPitches = [1, 1.1225f, 1.3348f, 1.4983f, 1.6818f];
+
     private const float MarksAfter = 0.5f, ApplauseSeconds = 0.75f, AcquireSeconds = 0.5f;
 
     // The light goes round in order first, then wherever it likes.
@@ -145,6 +149,6 @@ public sealed class GachaCinematicController : Component
         _lit?.SetSpotLightActive(false);
         _lit = slot;
         slot.SetSpotLightActive(true);
-        AudioManager.PlaySound(AudioClipName.OpenBoxLight);
+        AudioManager.PlaySound(AudioClipName.OpenBoxLight, pitch: LampPitches[SlotControllers.IndexOf(slot) % LampPitches.Length]);
     }
 }

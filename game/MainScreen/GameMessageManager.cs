@@ -19,8 +19,9 @@ public static class GameMessageManager
         MessageSystem.Register<ShowEarningEventData>(OnShowEarningEvent);
         MessageSystem.Register<SaveProblemEvent>(OnSaveProblem);
         MessageSystem.Register<LeaveLevelPostEvent>(OnLeaveLevel);
-        App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
+        // In this order: the pointer to a star must not cover a hint.
         App.Instance.UIManager.OpenPage(UIPageId.AccomplishedToastPage);
+        App.Instance.UIManager.OpenPage(UIPageId.HintToastPage);
         GameConsole.AddDebug("测试", MessageDebugPanel.Draw);
     }
 
@@ -53,7 +54,11 @@ public static class GameMessageManager
     }
 
     /// <summary>Why an offer cannot be had now. However often the player asks, he is told once.</summary>
-    public static void ShowRefusal(string idt) => AddHintToast(new(DescriptionIdt: idt, MessageId: 2));
+    public static void ShowRefusal(string idt)
+    {
+        AudioManager.PlaySound(AudioClipName.NotAble);
+        AddHintToast(new(DescriptionIdt: idt, MessageId: 2));
+    }
 
     public static void AddAccomplishedToast(AccomplishedToast.Info newInfo)
     {

@@ -120,11 +120,7 @@ public sealed class OfflineEarningsPage : UIPage
         _hasNewAssistant = true;
     }
 
-    private void OnCollectClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        Collect(1);
-    }
+    private void OnCollectClick() => Collect(1);
 
     private void OnDoubleClick()
     {

@@ -26,7 +26,12 @@ public sealed class MusicianSkinCard : Component
     {
         var musicians = App.Instance.MusicianManager;
         _choose = choose;
-        _buy = () => musicians.BuySkin(musician.Id, skin!);
+        _buy = () =>
+        {
+            musicians.BuySkin(musician.Id, skin!);
+            if (musicians.HasSkin(musician.Id, skin))
+                AudioManager.PlaySound(AudioClipName.UnlockSound);
+        };
         bool isOwned = musicians.HasSkin(musician.Id, skin);
         Btn.State = isShown ? "selected" : null;
         Frame.Style = musician.QualityStyle;

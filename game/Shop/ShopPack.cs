@@ -5,6 +5,10 @@ public enum ShopPackLockPhase { Locked, Unlocked, Expired }
 /// <summary>A pack that the open map can offer.</summary>
 public sealed class ShopPack(ShopManager shop, GiftPackData info)
 {
+    /// <summary>Where shows fill jars, nobody gathers likes.</summary>
+    private readonly bool _isOfUse = !GameBranchConfig.HasJars || !info.IapDataList.Exists(static product =>
+        product.IapId_Ref!.Rewards.Exists(static reward => reward.RewardType is CommonRewardType.Like or CommonRewardType.LikeRealMinutes));
+
     public GiftPackData Info { get; } = info;
     public int Id => Info.Id;
     public IapData Product => Info.IapDataList[0].IapId_Ref!;
@@ -48,7 +52,7 @@ public sealed class ShopPack(ShopManager shop, GiftPackData info)
         }
     }
 
-    public bool IsAvailable => LockPhase == ShopPackLockPhase.Unlocked && !IsSoldOut && !IsRunning;
+    public bool IsAvailable => _isOfUse && LockPhase == ShopPackLockPhase.Unlocked && !IsSoldOut && !IsRunning;
 
     /// <summary>Shows on the main screen or on the tour's map, and may open by itself.</summary>
     public bool IsDisplayed => Info.NeedExternalDisplay && IsAvailable && UnlockConditionUtility.Check(Info.ExternalDisplayTriggerCondition);

@@ -72,6 +72,7 @@ public sealed partial class ShowScheduleManager : IFeature
         foreach (var runner in _stageActionRunnersDic.Values)
             runner.RunSchedule();
         PlayStageMusic();
+        PlayApplause();
         BroadcastStageEvent();
         SendUIBroadcastDataChangedEvent();
         TryToPlayBeginSound();

@@ -251,7 +251,6 @@ public sealed partial class ShowScheduleNewPage : UIPage
             OnAssistantCloseClick();
             return;
         }
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         AskToSave(_ =>
         {
             AudioManager.PlaySound(AudioClipName.CloseUI);

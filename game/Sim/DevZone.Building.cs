@@ -87,7 +87,9 @@ public sealed partial class DevZone
     {
         _constructionCompleteEffect?.Play();
         CompleteLevel();
-        AudioManager.PlaySound(AudioClipName.BuildComplete);
+        // What was finished while the player was away makes no noise behind the curtain.
+        if (App.Instance.InitCompleted && !App.Instance.GameLevelManager.SwitchingMap)
+            AudioManager.PlaySound(AudioClipName.BuildComplete);
     }
 
     private void CompleteLevel()

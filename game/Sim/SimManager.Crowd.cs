@@ -206,7 +206,7 @@ public sealed partial class SimManager
             crowd.All[i].AiTick(unscaledSeconds);
         for (int i = 0; i < StageAiFlowList.Count; i++)
             StageAiFlowList[i].Tick(DeltaSimTime, RealTimeDelta);
-        crowd.Spacing.Update(crowd.All);
+        crowd.Spacing.Update(crowd.All, seconds);
         for (int i = 0; i < crowd.Moving.Count;)
             if (crowd.Moving[i].MoveTick(seconds))
                 i++;

@@ -190,10 +190,10 @@ public sealed partial class CrowdActor
     }
 
     /// <summary>Further out there are only routes.</summary>
-    private static bool IsOnMap(Vector3 place) => Grid.CellAt(place) >= 0;
+    private bool IsOnMap(Vector3 place) => Grid.CellAt(place) >= 0;
 
     /// <summary>Those who sit down on something or get up step through it.</summary>
-    private static bool IsAnythingBetween(Vector3 from, Vector3 to) => Grid.IsFree(from) && Grid.IsFree(to) && float.IsInfinity(Grid.CostOfLine(from, to));
+    private bool IsAnythingBetween(Vector3 from, Vector3 to) => Grid.IsFree(from) && Grid.IsFree(to) && float.IsInfinity(Grid.CostOfLine(from, to));
 
     /// <summary>He has a new goal and no way to it yet: nobody stops for so short a thought, or treads on the spot.</summary>
     private void WalkOn(float seconds)
@@ -272,7 +272,7 @@ public sealed partial class CrowdActor
 
     private bool IsOnWay => _isNavigating && Vector3.DistanceSquared(ShowPosition, _agent.NextPosition) < 4 * NavAgent.Close * NavAgent.Close;
 
-    private static bool IsRoomAt(Vector3 place) => !IsOnMap(place) || Grid.IsFree(place);
+    private bool IsRoomAt(Vector3 place) => !IsOnMap(place) || Grid.IsFree(place);
 
     private bool StepStraight(float distance, float seconds)
     {

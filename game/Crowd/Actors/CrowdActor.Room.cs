@@ -21,7 +21,7 @@ public sealed partial class CrowdActor
     /// <summary>Off for those who sit on something, and for those who are about to arrive: the others move over.</summary>
     internal bool CanMoveOver => IsMoving ? !IsArriving : IsOffPost || Grid.IsFree(ShowPosition);
 
-    private static NavGrid Grid => CrowdActors.Current.PathFinder.Grid;
+    private NavGrid Grid => _agent.Grid;
 
     private bool IsArriving => _movePathIndex == _movePath.Count - 1 && Vector3.DistanceSquared(ShowPosition, _movePath[^1]) < ArrivalDistance * ArrivalDistance;
 

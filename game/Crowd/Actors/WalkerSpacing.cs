@@ -32,8 +32,9 @@ internal sealed class WalkerSpacing
     /// <summary>From further away nobody touches him before the next look: so much, and what two who are as quick as he walk meanwhile.</summary>
     private const float Reach = 0.4f, ReachSeconds = 0.3f;
 
-    /// <summary>Frames from one look to the next: meanwhile nobody gets far.</summary>
+    /// <summary>Frames from one look to the next: meanwhile nobody gets far. Slow machines look more often, so as not to take longer than this.</summary>
     private const int Interval = 4;
+    private const float LongestInterval = 0.14f;
 
     // Everybody who can be seen, and where he stands.
     private readonly List<CrowdActor> _crowd = [];
@@ -45,16 +46,18 @@ internal sealed class WalkerSpacing
     private readonly int[] _firstOf = new int[Side * Side + 1];
     private float[] _x = [], _z = [], _wayX = [], _wayZ = [];
     private readonly List<(CrowdActor One, CrowdActor Other)> _close = [];
-    private int _frame;
+    private int _frames;
+    private float _seconds;
 
     /// <summary>Who stands has no way.</summary>
     private readonly record struct Person(int Index, bool GivesWay, Vector2 Place, Vector2 Way);
 
-    public void Update(List<CrowdActor> crowd)
+    public void Update(List<CrowdActor> crowd, float seconds)
     {
-        _frame = (_frame + 1) % Interval;
-        if (_frame != 0)
+        _seconds += seconds;
+        if (++_frames < Interval && _seconds + seconds < LongestInterval)
             return;
+        (_frames, _seconds) = (0, 0);
         _crowd.Clear();
         _places.Clear();
         _close.Clear();

@@ -75,7 +75,6 @@ public sealed class MessageDialogPage : DataPage<MessageDialogPage, MessageDialo
 
     private void Answer(Action? callback)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         var answered = _info;
         callback?.Invoke();
         // The answer may have brought up the next question, or the same one again.

@@ -43,7 +43,6 @@ public sealed class RewardsDialogPage : DataPage<RewardsDialogPage, RewardsData>
     {
         if (_rewardsData is not { } taken)
             return;
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         taken.OnFly?.Invoke(GetButton.Object);
         taken.OnGet?.Invoke();
         // Taking it may have brought up the next reward.

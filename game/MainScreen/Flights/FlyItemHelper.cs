@@ -8,7 +8,11 @@ namespace Festival.Game.MainScreen;
 /// </summary>
 public sealed class FlyItemHelper : Component
 {
+    private const double SoundGap = 0.12;
+
     private readonly List<CurrencyGainEffect> _effects = [];
+    private readonly List<AudioClipName> _sounds = [];
+    private double _soundsBegan;
     private SceneObject _effectLayer = null!;
 
     /// <summary>Where things fly that have no counter on the screen.</summary>
@@ -44,6 +48,24 @@ public sealed class FlyItemHelper : Component
         }
         TakeEffect().Play(picture ?? icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type, icon.Address) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type, gain), onEffectFinish);
         if (!isMute && FlyItemTargets.SoundOf(type) is { } sound)
+            Sound(sound);
+    }
+
+    /// <summary>What flies off together is heard one after the other, and each kind once.</summary>
+    private void Sound(AudioClipName sound)
+    {
+        if (Time.RealTime >= _soundsBegan + _sounds.Count * SoundGap)
+        {
+            _sounds.Clear();
+            _soundsBegan = Time.RealTime;
+        }
+        if (_sounds.Contains(sound))
+            return;
+        double wait = _soundsBegan + _sounds.Count * SoundGap - Time.RealTime;
+        _sounds.Add(sound);
+        if (wait > 0)
+            Tween.Delay((float)wait, () => AudioManager.PlaySound(sound), unscaled: true);
+        else
             AudioManager.PlaySound(sound);
     }
 

@@ -12,7 +12,7 @@ public sealed class AccomplishedToast : GameMessageUi
     /// <summary>Over the map so much, while points are counted at the top: what has just been built stays in sight.</summary>
     public float PointsMeter;
 
-    private const float MoveSeconds = 0.25f;
+    private const float MoveSeconds = 0.25f, SoundDelay = 0.5f;
 
     public Text TitleText = null!;
     public Text DescriptionText = null!;
@@ -31,6 +31,8 @@ public sealed class AccomplishedToast : GameMessageUi
         _move?.Kill();
         Object.Widget!.At = PlaceNow;
         PlayEnterAnimation();
+        // After whatever has reached it.
+        Tween.Delay(SoundDelay, static () => AudioManager.PlaySound(AudioClipName.GoalReached), unscaled: true);
     }
 
     protected override void Awake()

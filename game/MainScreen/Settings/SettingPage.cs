@@ -49,12 +49,6 @@ public sealed class SettingPage : UIPage
         performanceSwitch.SetBtnMove(PerformanceManager.CurrQualityLevelIndex);
     }
 
-    protected override void OnCloseClick()
-    {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
-        base.OnCloseClick();
-    }
-
     private void OnMusicClick()
     {
         Switch(musicSwitchAnimation, AudioManager.IsBgmEnabled);

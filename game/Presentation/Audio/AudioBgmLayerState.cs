@@ -8,6 +8,10 @@ internal sealed class AudioBgmLayerState(AudioBgmLayerId layerId, AudioSourceSta
     public AudioClip? AudioClip;
     public bool IsMuted;
 
+    /// <summary>A song that comes back goes on where it was left, rather than from its beginning.</summary>
+    public bool GoesOn;
+
+    private readonly Dictionary<AudioClip, double> _leftAt = [];
     private bool _isFadeOut = true;
 
     /// <summary>Lets the layer be heard or not.</summary>
@@ -17,8 +21,12 @@ internal sealed class AudioBgmLayerState(AudioBgmLayerId layerId, AudioSourceSta
         var source = AudioState.AudioSource;
         if (isEligible && source.Clip != AudioClip)
         {
+            if (source.Clip != null)
+                _leftAt[source.Clip] = source.Position;
             source.ReleaseSeconds = Math.Max(fadeTime, 0.05f);
             (source.Clip, source.Loop, source.Volume) = (AudioClip, true, 0);
+            if (GoesOn && AudioClip != null)
+                source.Position = _leftAt.GetValueOrDefault(AudioClip);
             source.Play();
             Fade(isOut: false, fadeTime);
             return true;

@@ -13,7 +13,10 @@ public sealed class AudioConfig : GameConfig<AudioConfig>
     /// <summary>What the map plays after dark in place of its song by day.</summary>
     public AssetPathRef NightSong = new("MainNight");
 
-    /// <summary>Every musician has a favourite: the songs of the stage, each with the musicians who open with it.</summary>
+    /// <summary>By day it takes turns with the map's own song, from show to show.</summary>
+    public AssetPathRef SecondSong = new("MainNoon");
+
+    /// <summary>Every musician has a favourite: the songs of the stage, each with the musicians who like it best.</summary>
     public Dictionary<string, int[]> StageSongs = [];
 
     /// <summary>Beats a minute of the songs of the stage: its musicians move to them.</summary>
@@ -72,12 +75,12 @@ public sealed class AudioConfig : GameConfig<AudioConfig>
 
     public static AudioClip? GetAudioClip(AudioClipName name) => Instance._clips.GetValueOrDefault(name);
 
-    /// <summary>The song with which a musician opens a show.</summary>
-    public static AudioClip? GetStageSong(int musicianId)
+    /// <summary>The song that a musician likes best.</summary>
+    public static string? FindFavourite(int musicianId)
     {
         foreach (var (song, musicians) in Instance.StageSongs)
             if (musicians.Contains(musicianId))
-                return Assets.Load<AudioClip>(song);
-        return GetAudioClip(AudioClipName.StageBGM);
+                return song;
+        return null;
     }
 }

@@ -15,8 +15,8 @@ public sealed class AudioInSceneManager
     /// <summary>The ears of the player, if the open map has any.</summary>
     public SceneObject? AudioListenerTrans => Session.Current.Get<AudioOutput>().Listener?.Object;
 
-    /// <summary>The player looks at the map, rather than into a theatre.</summary>
-    public static bool IsMapHeard => App.Instance.MainCamera.Layers == SimManager.CullingMask;
+    /// <summary>The player is at the map, rather than in a theatre or abroad.</summary>
+    public static bool IsMapHeard => App.Instance.MainCamera.Layers == SimManager.CullingMask && !AudioManager.IsMusicFromElsewhere;
 
     /// <summary>Where the player hears the map from.</summary>
     public Vector3? Ear => IsMapHeard ? AudioListenerTrans?.Position : OutOfEarshot;

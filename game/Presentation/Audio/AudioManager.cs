@@ -39,6 +39,9 @@ public static class AudioManager
     /// <summary>Whether the map's music is that of a stage.</summary>
     public static bool IsPlayStagePerformRun { get => State.IsPlayStagePerformRun; set => State.IsPlayStagePerformRun = value; }
 
+    /// <summary>A page that is a place of its own has brought its music along.</summary>
+    public static bool IsMusicFromElsewhere => State.BgmLayers.Exists(static layer => layer is { IsMuted: false, LayerId: < AudioBgmLayerId.SceneStage });
+
     /// <summary>Beats a minute of what the stages play.</summary>
     public static float StageTempo => FindLayer(AudioBgmLayerId.Sim)?.AudioClip is { } song ? AudioConfig.Instance.StageTempos.GetValueOrDefault(song.Name, DefaultTempo) : DefaultTempo;
 
@@ -57,7 +60,7 @@ public static class AudioManager
     }
 
     /// <summary>What the open map plays by day; null is <see cref="AudioClipName.MainBGM"/>.</summary>
-    public static string? DaySong { get => State.DaySong; set => State.DaySong = value; }
+    public static string? DaySong { get => State.DaySong; set => (State.DaySong, State.IsSecondSong) = (value, false); }
 
     /// <summary>Once at the start of the game, before any sound.</summary>
     public static void Initialize()
@@ -72,30 +75,33 @@ public static class AudioManager
     {
         IsPlayStagePerformRun = false;
         var song = IsNight ? AudioConfig.Instance.NightSong.Load<AudioClip>()
+            : State.IsSecondSong ? AudioConfig.Instance.SecondSong.Load<AudioClip>()
             : DaySong != null ? Assets.Load<AudioClip>(DaySong)
             : AudioConfig.GetAudioClip(AudioClipName.MainBGM);
-        SetBgmLayer(AudioBgmLayerId.Sim, song, null, fadeTime);
+        SetBgmLayer(AudioBgmLayerId.Sim, song, null, fadeTime, goesOn: true);
     }
 
-    /// <param name="musicianId">Who opens the show: the song is that musician's favourite.</param>
-    public static void PlayStageBGM(int musicianId = 0)
+    /// <param name="song">One of <see cref="AudioConfig.StageSongs"/>.</param>
+    public static void PlayStageBGM(string song)
     {
+        if (!IsPlayStagePerformRun)
+            State.IsSecondSong = !State.IsSecondSong;
         IsPlayStagePerformRun = true;
-        SetBgmLayer(AudioBgmLayerId.Sim, AudioConfig.GetStageSong(musicianId), null, SongFadeTime);
+        SetBgmLayer(AudioBgmLayerId.Sim, Assets.Load<AudioClip>(song), null, SongFadeTime);
     }
 
     public static void SetBgmLayer(AudioBgmLayerId layerId, AudioClipName clipName, string? tag = null, float fadeTime = 0) =>
         SetBgmLayer(layerId, AudioConfig.GetAudioClip(clipName), tag, fadeTime);
 
     /// <summary>Gives a layer its music and lets it be heard, if no layer before it is.</summary>
-    public static void SetBgmLayer(AudioBgmLayerId layerId, AudioClip? clip, string? tag = null, float fadeTime = 0)
+    public static void SetBgmLayer(AudioBgmLayerId layerId, AudioClip? clip, string? tag = null, float fadeTime = 0, bool goesOn = false)
     {
         var layer = FindLayer(layerId);
         if (layer == null)
             State.BgmLayers.Add(layer = new AudioBgmLayerState(layerId, State.Pool.Get()));
         if (!layer.IsMuted && layer.AudioClip == clip && layer.AudioState.Tag == tag)
             return;
-        (layer.AudioClip, layer.AudioState.Tag, layer.IsMuted) = (clip, tag, false);
+        (layer.AudioClip, layer.AudioState.Tag, layer.IsMuted, layer.GoesOn) = (clip, tag, false, goesOn);
         UpdateBgmStates(fadeTime);
     }
 
@@ -121,15 +127,14 @@ public static class AudioManager
     public static bool IsMute(string? tag) => tag != null && State.MuteTags.Contains(tag)
         || State.AllowedTags.Count > 0 && (tag == null || !State.AllowedTags.Contains(tag));
 
-    public static SoundHandle PlaySound(AudioClipName clipName, string? tag = null, bool loop = false, bool isAutoRecycle = true) =>
-        PlaySound(AudioConfig.GetAudioClip(clipName), tag, loop, isAutoRecycle);
+    public static SoundHandle PlaySound(AudioClipName clipName, string? tag = null, bool loop = false, bool isAutoRecycle = true, float pitch = 1) =>
+        PlaySound(AudioConfig.GetAudioClip(clipName), tag, loop, isAutoRecycle, pitch);
 
     /// <returns>A handle that names no sound when sounds are off.</returns>
-    public static SoundHandle PlaySound(AudioClip? clip, string? tag = null, bool loop = false, bool isAutoRecycle = true)
+    public static SoundHandle PlaySound(AudioClip? clip, string? tag = null, bool loop = false, bool isAutoRecycle = true, float pitch = 1)
     {
         if (!IsSoundEnabled || IsMute(tag))
             return default;
-        float pitch = 1;
         if (!loop && clip != null && FindEqual(clip, ref pitch) is { } equal)
             return new SoundHandle(equal);
         var state = State.Pool.Get();
@@ -171,6 +176,12 @@ public static class AudioManager
         MessageSystem.Send(new AllSoundStopEvent());
     }
 
+    public static void SkipTo(SoundHandle sound, double seconds)
+    {
+        if (TryFind(sound, out var state))
+            state.AudioSource.Position = seconds;
+    }
+
     /// <summary>The sound goes on unheard.</summary>
     public static void MuteSound(SoundHandle sound, float fadeOutTime = 0) => ChangeSoundVolume(sound, 0, fadeOutTime);
 
@@ -208,7 +219,7 @@ public static class AudioManager
             return latest;
         if (count >= config.MostEqualSounds)
             Recycle(oldest!);
-        pitch = config.RepeatPitches[State.Repeats++ % config.RepeatPitches.Length];
+        pitch *= config.RepeatPitches[State.Repeats++ % config.RepeatPitches.Length];
         return null;
     }
 

@@ -14,4 +14,5 @@ internal sealed class AudioManagerState
     public bool IsPlayStagePerformRun;
     public bool IsNight;
     public string? DaySong;
+    public bool IsSecondSong;
 }

@@ -72,7 +72,8 @@ public sealed class ChapterDailyTaskPage : Component
     private void RefreshBonus()
     {
         int finished = Chapters.CountDailyTaskFinshNum();
-        long bonus = App.Instance.SimManager.GetTotalProfitByRealTime(finished * Config.cashNum);
+        // Until it can be taken, it promises what it will be worth by then.
+        long bonus = App.Instance.SimManager.GetTotalProfitByRealTime(Math.Max(finished, Config.finishDailyCount) * Config.cashNum);
         var state = Chapters.CheckAdsTaskState();
         AdsDesc.Value = UiUtility.GetText("Daily_Task_ad", Math.Min(finished, Config.finishDailyCount), Config.finishDailyCount);
         AdsReward.Value = FormatUtility.FormatMoney(bonus);

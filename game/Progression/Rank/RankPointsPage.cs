@@ -39,6 +39,7 @@ public sealed class RankPointsPage : DataPage<RankPointsPage, SceneObject>
     {
         if (!Ranks.IsCanTaskReward())
             return;
+        AudioManager.PlaySound(AudioClipName.GameTurntable_ScoreNode);
         PhasePanel.CanRewardLight.SetActive(true);
         _pulse = Tween.Float(1, PulseScale, PulseSeconds, scale => PhasePanel.HaveReward.Scale = new(scale), unscaled: true).SetLoops(2, yoyo: true);
     }

@@ -120,14 +120,19 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
 
     private void OnCompleteWaitClick()
     {
-        if (!Orders.SkipDeliveringOnSlot(Data.SlotId))
+        if (Orders.SkipDeliveringOnSlot(Data.SlotId))
+            AudioManager.PlaySound(AudioClipName.StageAccelerated);
+        else
             GameMessageManager.ShowRefusal("Ui_RequirementTip_Diamond");
     }
 
     private void OnUnlockClick()
     {
         if (Orders.UnlockOrderSlot(Data.SlotId))
+        {
+            AudioManager.PlaySound(AudioClipName.UnlockSound);
             RefreshData();
+        }
         else
             GameMessageManager.OpenMessageDialogPage(new()
             {

@@ -31,7 +31,11 @@ public sealed class SoundtrackTests
         Assert.Superset(Set("MessageCash", "StageCountDown", "StageFolk"), Hear(game, 1.5 * Hour));
         Assert.DoesNotContain("MainBGM", Hear(game, 1));
         Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 15, 24 * Hour));
-        Assert.Contains("MainBGM", Hear(game, 1));
+        Assert.Contains("MainNoon", Hear(game, 1));
+        // The same band has more than one song.
+        Assert.True(game.WaitUntil(static () => AudioManager.IsPlayStagePerformRun, 24 * Hour));
+        game.Run(1);
+        Assert.DoesNotContain("StageFolk", Hear(game, 1));
         Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 21, 24 * Hour));
         Assert.Contains("MainNight", Hear(game, 1));
     }

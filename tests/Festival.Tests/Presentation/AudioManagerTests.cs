@@ -63,14 +63,19 @@ public sealed class AudioManagerTests : IDisposable
     public void The_map_has_a_song_for_the_day_the_night_and_every_musician()
     {
         AudioManager.PlayMainBGM();
+        _game.Frame(2);
         AudioManager.IsNight = true;
         Assert.NotNull(Find("MainNight"));
-        AudioManager.PlayStageBGM(musicianId: 26);
+        AudioManager.PlayStageBGM(AudioConfig.FindFavourite(26)!);
         AudioManager.IsNight = false;
         Assert.NotNull(Find("StageSwing"));
         AudioManager.PlayMainBGM();
+        Assert.NotNull(Find("MainNoon"));
+        AudioManager.PlayStageBGM("StageFolk");
+        AudioManager.PlayMainBGM();
         _game.Frame(0.5);
-        Assert.Equal((1f, 0.5), (Find("MainBGM")!.Volume, Find("MainBGM")!.Position));
+        // It goes on where the evening broke it off.
+        Assert.Equal((1f, 2.5), (Find("MainBGM")!.Volume, Math.Round(Find("MainBGM")!.Position, 3)));
     }
 
     [Fact]

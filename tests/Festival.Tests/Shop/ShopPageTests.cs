@@ -177,6 +177,15 @@ public sealed class ShopPageTests
     }
 
     [Fact]
+    public void No_pack_on_offer_is_empty()
+    {
+        using var game = Grown(1000);
+        FullFestival.Build(1);
+        Assert.All(Shop.Packs.Where(static pack => pack.IsAvailable), static pack =>
+            Assert.All(pack.Product.Rewards, reward => Assert.True(RewardManager.GetRewardValue(reward.RewardType, reward.Value) > 0, $"{pack.Product.IapId} holds no {reward.RewardType}.")));
+    }
+
+    [Fact]
     public void A_week_of_presents_does_not_begin_anew_before_it_is_over()
     {
         using var game = Grown(70);
