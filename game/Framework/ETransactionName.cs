@@ -163,5 +163,5 @@ public enum ETransactionName
     RankPlayerScoreAdd,
     RankChange,
     RankEnd,
-    MusicianSkinPurchase,
+    MusicianSkinChange,
 }

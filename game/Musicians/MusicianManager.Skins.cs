@@ -12,6 +12,7 @@ public sealed partial class MusicianManager
     {
         if (!HasSkin(id, skin) || !_musicianArchiveDict.TryGetValue(id, out var archive))
             return;
+        using var save = new RecordTransaction(ETransactionName.MusicianSkinChange);
         archive.Skin = skin?.SkinId ?? 0;
         _musicianModelDic[id].UpdateSkin();
         MessageSystem.Send(new MusicianSkinChangeEvent(id));
@@ -28,7 +29,7 @@ public sealed partial class MusicianManager
             App.Instance.ShopManager.ShowShopDiamondsPopupPage(price);
             return;
         }
-        using var save = new RecordTransaction(ETransactionName.MusicianSkinPurchase);
+        using var save = new RecordTransaction(ETransactionName.MusicianSkinChange);
         App.Instance.AccountManager.CostDiamond(price);
         archive.Skins.Add(skin.SkinId);
         WearSkin(id, skin);
