@@ -47,7 +47,7 @@ public sealed partial class DevZoneUpgradePage
             return;
         }
         StageProperty_CurrentSinger.SetData(UiUtility.GetText(musicians[0].Name));
-        StageProperty_SingerBonus.SetData(musicians[0].MusicStudioBonusCurrent.ToString());
+        StageProperty_SingerBonus.SetData(FormatUtility.FormatMoneyInSmallBox(musicians[0].MusicStudioBonusCurrent));
     }
 
     private void OnQuestProgress(QuestModel.QuestProgressUpdateEvent e) => RefreshQuest();

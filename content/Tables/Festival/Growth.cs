@@ -6,7 +6,7 @@ internal static class Growth
     public const int Levels = 8;
 
     /// <summary>What each map multiplies: visitors, money earned, prices, prices from level to level, building times.</summary>
-    private static readonly (double Visitors, int Income, int Price, double PriceGrowth, int Time)[] Maps = [default, (1, 1, 1, 2.5, 1), (1, 8, 40, 1.9, 4), (0.65, 35, 160, 1.9, 10)];
+    private static readonly (double Visitors, int Income, int Price, double PriceGrowth, int Time)[] Maps = [default, (1, 1, 1, 2.5, 1), (1, 8, 40, 1.9, 4), (0.65, 33, 160, 1.9, 10)];
 
     public static int Income(int map) => Maps[map].Income;
 
