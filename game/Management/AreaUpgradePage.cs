@@ -88,7 +88,7 @@ public abstract class AreaUpgradePage : AreaPage
         if (Selected is Facility facility)
             Upgrade(facility);
         else
-            AudioManager.PlaySound(Target!.Upgrade() ? AudioClipName.BuildingLvUp : AudioClipName.ClickUI);
+            UpgradeArea();
         if (Target!.IsUpgrading)
         {
             Target.ReopenSelectedUi();

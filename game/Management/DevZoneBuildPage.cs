@@ -92,10 +92,10 @@ public sealed partial class DevZoneBuildPage : AreaPage
 
     private void OnBuildClick()
     {
-        AudioManager.PlaySound(Target!.Upgrade() ? AudioClipName.BuildingLvUp : AudioClipName.ClickUI);
+        UpgradeArea();
         Refresh();
         // What takes no time to build has its next page already.
         if (IsShown)
-            Highlight(Target);
+            Highlight(Target!);
     }
 }

@@ -100,9 +100,10 @@ public sealed class SubPageInfo : Component
         // A new star gets its moment.
         if (StarAnims.Exists(static star => star.IsPlaying))
             return;
-        AudioManager.PlaySound(AudioClipName.MusicianLevelup);
         if (!Musicians.LevelUpMusician(_refDataModel))
             return;
+        // Whoever taps quickly hears a tune rather than a stutter.
+        AudioManager.PlaySound((_refDataModel.Level % 3) switch { 0 => AudioClipName.MusicianLevelup, 1 => AudioClipName.MusicianLevelup2, _ => AudioClipName.MusicianLevelup3 });
         App.Instance.RankManager.OnLevelUpMusician(BtnLevelUp);
         if (_refDataModel.CheckIsNewStar())
             StarAnims[(_refDataModel.StarLevel - 1) % StarAnims.Count].Restart();
