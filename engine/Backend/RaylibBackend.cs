@@ -28,6 +28,8 @@ public sealed unsafe class RaylibBackend : IBackend
     public RaylibBackend(string title) : this(title, MinWidth, MinHeight, ConfigFlags.Msaa4xHint | ConfigFlags.HiddenWindow)
     {
         FitScreen(IsSoftware);
+        // The driver learns of the new size with the first picture, which would only fill the old one.
+        Raylib.SwapScreenBuffer();
         // Shown before it has its place, the window would take a resting mouse to be somewhere else.
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         ReadWindow();
