@@ -57,6 +57,7 @@ public sealed unsafe class RaylibBackend : IBackend
     public bool IsSoftware { get; }
     public GraphicsCard GraphicsCard { get; }
     public int TargetFrameRate { get; set; }
+    public bool IsHurried { get; set; }
     public int Supersampling { get; set; } = 1;
     public int DrawCalls => _renderer.DrawCalls;
 
@@ -87,6 +88,9 @@ public sealed unsafe class RaylibBackend : IBackend
 
     public void Draw(Graphics graphics)
     {
+        _renderer.UploadPrepared();
+        if (IsHurried && Stopwatch.GetTimestamp() < _nextFrame && !graphics.Passes.Any(static pass => pass.Target != null))
+            return;
         (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);
         _renderer.Supersampling = Supersampling;
         if (_renderer.Draw(graphics, _lastScreen, canRest: true))
@@ -196,6 +200,11 @@ public sealed unsafe class RaylibBackend : IBackend
         // What is on its way to the card comes with the frames, and somebody may be waiting for it.
         if (now > _nextFrame + step || IsPreparing)
             _nextFrame = now;
+        if (IsHurried)
+        {
+            _nextFrame = now + step;
+            return;
+        }
         while ((now = Stopwatch.GetTimestamp()) < _nextFrame)
         {
             PollDevices();

@@ -34,6 +34,9 @@ public sealed partial class SimManager
         onMapLoadFinshed?.Invoke();
     }
 
+    /// <summary>The open map can be looked at. The first one is lit behind the curtain, while the game starts.</summary>
+    public bool IsMapLit => !FindOnMap<MapArt>().Exists(static art => !art.IsLit);
+
     /// <summary>All components of a kind on the open map, switched off or not, in the order of the scene.</summary>
     public List<T> FindOnMap<T>() where T : class
     {
@@ -96,11 +99,12 @@ public sealed partial class SimManager
         CurrentArtLevelHandle = LoadScene(map.Art);
         yield return null;
         yield return OnEntryLevelPost();
-        while (FindOnMap<MapArt>().Exists(static art => !art.IsLit))
-            yield return null;
-
         if (_isInit)
+        {
+            while (!IsMapLit)
+                yield return null;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        }
         State = SimState.Running;
         CorrectSimLevelScore();
         AnalyticsManager.OnEnterSimLevel(levelId);
