@@ -42,8 +42,10 @@ public sealed partial class App
             yield return null;
         CameraFadeInOutImage.Alpha = AlmostDark;
         yield return null;
+        // The length of that frame would be missing from the fade.
+        yield return null;
         Session.Current.Options.Backend.IsHurried = false;
-        yield return CameraFadeOut(fadeTime, Math.Max(Time.UnscaledDelta, delay - (float)(Time.UnscaledTime - start)), Darkness);
+        yield return CameraFadeOut(fadeTime, Math.Max(0, delay - (float)(Time.UnscaledTime - start)), Darkness);
     }
 
     /// <summary>Lends the main camera to a place to look from, which then sees only its own layers, or takes it back.</summary>

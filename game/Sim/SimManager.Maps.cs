@@ -34,7 +34,7 @@ public sealed partial class SimManager
         onMapLoadFinshed?.Invoke();
     }
 
-    /// <summary>The open map can be looked at. The first one is lit behind the curtain, while the game starts.</summary>
+    /// <summary>The open map can be looked at.</summary>
     public bool IsMapLit => !FindOnMap<MapArt>().Exists(static art => !art.IsLit);
 
     /// <summary>All components of a kind on the open map, switched off or not, in the order of the scene.</summary>
@@ -99,12 +99,12 @@ public sealed partial class SimManager
         CurrentArtLevelHandle = LoadScene(map.Art);
         yield return null;
         yield return OnEntryLevelPost();
+        // Where the processor draws, the light of the first map takes a fifth of the start: it comes behind the curtain.
+        while (!IsMapLit && (_isInit || !Session.Current.Options.Backend.IsSoftware))
+            yield return null;
+
         if (_isInit)
-        {
-            while (!IsMapLit)
-                yield return null;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
-        }
         State = SimState.Running;
         CorrectSimLevelScore();
         AnalyticsManager.OnEnterSimLevel(levelId);
