@@ -7,7 +7,7 @@ public delegate ref long SavedBalance(GameRecord record);
 /// <summary>
 /// All that is known of a currency: how it is rewarded, what of it flies to which counter, and how that sounds.
 /// A new one has its name in <see cref="CurrencyType"/>, <see cref="CommonRewardType"/> and <see cref="FlyEffectsType"/>, a field in
-/// <see cref="GamePlayCurrencyRecord"/>, its row here, and its pictures in GameUiConfig.json and CurrencyGainEffectConfig.json.
+/// <see cref="GamePlayCurrencyRecord"/>, its row here, and its picture in RewardIconInfo of GameUiConfig.json.
 /// </summary>
 /// <param name="Change">What a save is written for.</param>
 /// <param name="Saved">Its place in the save. Null for cash, good mood and goosebumps, which belong to a map and not to the player.</param>
