@@ -45,5 +45,5 @@ run_game() {
   export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1:glibc.malloc.mmap_threshold=4194304}
   # Machine code may be written where it runs: guarding each of its pages takes time and 20 MB.
   export DOTNET_EnableWriteXorExecute=${DOTNET_EnableWriteXorExecute:-0}
-  exec dotnet artifacts/game/Festival.Desktop.dll "$@"
+  exec artifacts/game/Festival.Desktop "$@"
 }

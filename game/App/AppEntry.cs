@@ -50,6 +50,7 @@ public sealed class AppEntry : Component
     private IEnumerator Boot()
     {
         SdkAppManager.HideLogo();
+        Session.Current.Options.Backend.IsHurried = true;
         _stages.AddRange([_assets, _mainScene, _initialisation, _finalWait]);
         LocalizationHelper.Init();
         InitLoadProgress();
@@ -111,6 +112,7 @@ public sealed class AppEntry : Component
     /// <summary>A bar that never moves again is no answer: say what is wrong and let the player out.</summary>
     private void ShowFailure(Exception error)
     {
+        Session.Current.Options.Backend.IsHurried = false;
         bool isUnknown = false;
         if (error is SaveException save)
             FailureText.Value = UiUtility.GetText(save.TextKey);
