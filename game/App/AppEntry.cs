@@ -69,6 +69,9 @@ public sealed class AppEntry : Component
         _finalWait.SetProgress(1);
         while (!IsUiLoadProgressComplete)
             yield return null;
+        // Somebody should see it full.
+        Session.Current.Options.Backend.IsHurried = false;
+        yield return null;
 
         // All pages open within this call: if one of them cannot, there is still a screen that can say so.
         if (app.StartRoutine(app.InitPost()).Error is { } error)

@@ -38,6 +38,7 @@ public sealed partial class App
     {
         double start = Time.UnscaledTime;
         Cover(Darkness, 1);
+        Session.Current.Options.Backend.IsHurried = true;
         while (!SimManager.IsMapLit)
             yield return null;
         CameraFadeInOutImage.Alpha = AlmostDark;
