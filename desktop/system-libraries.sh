@@ -41,9 +41,9 @@ build_game() {
 }
 
 run_game() {
-  # Large pictures come into memory several times faster in large pages, and leave it when each has pages of its own.
-  export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1:glibc.malloc.mmap_threshold=4194304}
+  # Large pictures have pages of their own, with which they leave. What is freed between them is soon needed again: the game returns it itself.
+  export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.mmap_threshold=4194304:glibc.malloc.trim_threshold=67108864}
   # Machine code may be written where it runs: guarding each of its pages takes time and 20 MB.
   export DOTNET_EnableWriteXorExecute=${DOTNET_EnableWriteXorExecute:-0}
-  exec dotnet artifacts/game/Festival.Desktop.dll "$@"
+  exec artifacts/game/Festival.Desktop "$@"
 }

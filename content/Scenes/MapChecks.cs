@@ -121,7 +121,7 @@ public sealed class MapChecks(int mapId, SceneObject scene, SceneArt art, CrowdF
             if (!missing.Remove(id))
                 report(name, all.Contains(id) ? $"The {kind} {id} stands here twice." : $"The tables have no {kind} {id} on this map.");
         foreach (int id in missing)
-            report(scene.Name, $"The {kind} {id} has no place on its map.");
+            report(scene.Name, $"The {kind} {id} has no place on its map: nothing in this scene bears its id.");
     }
 
     private void CheckIsDrawn(Component thing, string piece)

@@ -9,6 +9,7 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
     public bool IsSoftware => false;
     public GraphicsCard GraphicsCard => default;
     public int TargetFrameRate { get; set; }
+    public bool IsHurried { get; set; }
     public int Supersampling { get; set; } = 1;
     public string Clipboard { get; set; } = "";
 

@@ -14,6 +14,9 @@ public interface IBackend : IDisposable
     /// <summary>Frames a second that <see cref="Draw"/> waits for; 0: as many as it can.</summary>
     int TargetFrameRate { get; set; }
 
+    /// <summary>Somebody waits for what the frames do, not for what they show: they follow each other at once, and only as many are drawn as usual.</summary>
+    bool IsHurried { get; set; }
+
     /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
     int Supersampling { get; set; }
 

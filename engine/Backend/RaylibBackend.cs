@@ -28,6 +28,8 @@ public sealed unsafe class RaylibBackend : IBackend
     public RaylibBackend(string title) : this(title, MinWidth, MinHeight, ConfigFlags.Msaa4xHint | ConfigFlags.HiddenWindow)
     {
         FitScreen(IsSoftware);
+        // The driver learns of the new size with the first picture, which would only fill the old one.
+        Raylib.SwapScreenBuffer();
         // Shown before it has its place, the window would take a resting mouse to be somewhere else.
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         ReadWindow();
@@ -55,6 +57,7 @@ public sealed unsafe class RaylibBackend : IBackend
     public bool IsSoftware { get; }
     public GraphicsCard GraphicsCard { get; }
     public int TargetFrameRate { get; set; }
+    public bool IsHurried { get; set; }
     public int Supersampling { get; set; } = 1;
     public int DrawCalls => _renderer.DrawCalls;
 
@@ -85,6 +88,9 @@ public sealed unsafe class RaylibBackend : IBackend
 
     public void Draw(Graphics graphics)
     {
+        _renderer.UploadPrepared();
+        if (IsHurried && Stopwatch.GetTimestamp() < _nextFrame && !graphics.Passes.Any(static pass => pass.Target != null))
+            return;
         (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);
         _renderer.Supersampling = Supersampling;
         if (_renderer.Draw(graphics, _lastScreen, canRest: true))
@@ -194,6 +200,11 @@ public sealed unsafe class RaylibBackend : IBackend
         // What is on its way to the card comes with the frames, and somebody may be waiting for it.
         if (now > _nextFrame + step || IsPreparing)
             _nextFrame = now;
+        if (IsHurried)
+        {
+            _nextFrame = now + step;
+            return;
+        }
         while ((now = Stopwatch.GetTimestamp()) < _nextFrame)
         {
             PollDevices();

@@ -63,7 +63,6 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
     /// <returns>Whether there is anything to show.</returns>
     public bool Draw(Graphics graphics, Screen screen, bool canRest = false)
     {
-        UploadPrepared();
         FollowInterface(graphics, screen);
         if (canRest && IsResting(graphics))
             return false;
@@ -135,7 +134,8 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
         _instances.Dispose();
     }
 
-    private void UploadPrepared()
+    /// <summary>Hands over as much of it as a frame has time for.</summary>
+    public void UploadPrepared()
     {
         long start = Stopwatch.GetTimestamp();
         while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < PreparingMilliseconds && _read.TryDequeue(out object? read))

@@ -50,6 +50,7 @@ public sealed class AppEntry : Component
     private IEnumerator Boot()
     {
         SdkAppManager.HideLogo();
+        Session.Current.Options.Backend.IsHurried = true;
         _stages.AddRange([_assets, _mainScene, _initialisation, _finalWait]);
         LocalizationHelper.Init();
         InitLoadProgress();
@@ -68,6 +69,9 @@ public sealed class AppEntry : Component
         _finalWait.SetProgress(1);
         while (!IsUiLoadProgressComplete)
             yield return null;
+        // Somebody should see it full.
+        Session.Current.Options.Backend.IsHurried = false;
+        yield return null;
 
         // All pages open within this call: if one of them cannot, there is still a screen that can say so.
         if (app.StartRoutine(app.InitPost()).Error is { } error)
@@ -111,6 +115,7 @@ public sealed class AppEntry : Component
     /// <summary>A bar that never moves again is no answer: say what is wrong and let the player out.</summary>
     private void ShowFailure(Exception error)
     {
+        Session.Current.Options.Backend.IsHurried = false;
         bool isUnknown = false;
         if (error is SaveException save)
             FailureText.Value = UiUtility.GetText(save.TextKey);

@@ -76,7 +76,7 @@ public sealed partial class App
         TutorialManager.InitPost();
         TutorialManager.TryStartGuide();
         AnalyticsManager.InitPost();
-        yield return CameraFadeOut(0.6f, 0.3f, Darkness);
+        yield return LiftFirstCurtain(0.6f, 0.3f);
 
         InitCompleted = true;
         SimManager.PreparePictures();

@@ -87,12 +87,11 @@ public sealed class RecordFiles : IDisposable
     /// <summary>The festival as it was before the last long absence; null when there is no such save.</summary>
     public GameRecord? ReadBeforeAbsence() => File.Exists(BeforeAbsence) ? TryRead(BeforeAbsence) : null;
 
-    /// <summary>Finds out how the save is read, which takes far longer than reading it.</summary>
-    public static void ReadAhead(string dataFolder)
+    /// <summary>The save as it lies there, for nothing but a look. Null when there is none. Whoever reads it once more is done far sooner.</summary>
+    public static GameRecord? ReadAhead(string dataFolder)
     {
         string file = Path.Combine(dataFolder, Folder, MainName);
-        if (File.Exists(file))
-            RecordJson.Read(File.ReadAllBytes(file));
+        return File.Exists(file) ? RecordJson.Read(File.ReadAllBytes(file)) : null;
     }
 
     /// <summary>Waits until the newest record is on the disk.</summary>

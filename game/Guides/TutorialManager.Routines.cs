@@ -39,6 +39,8 @@ public sealed partial class TutorialManager
     {
         Tutorial_Dialog.Prepare(dialog);
         yield return new WaitForRealSeconds(dialog.DelayTime);
+        while (App.Instance.IsDark)
+            yield return null;
         _pauseGame_Dialog = !dialog.IsContinueGame;
         UpdatePauseGameState();
         yield return ((Tutorial_Dialog)Pages.OpenPage(UIPageId.Tutorial_Dialog)!).StartDialog(dialog);

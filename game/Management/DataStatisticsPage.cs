@@ -91,14 +91,12 @@ public sealed class DataStatisticsPage : UIPage
 
     private void GoTo(DevZone area)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Close();
         area.OpenSelectedUi(reopen: false, isPlaySound: false);
     }
 
     private void GoTo(StatisticsBuff buff)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         Close();
         buff.GoTo();
     }

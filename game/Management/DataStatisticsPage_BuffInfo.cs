@@ -16,7 +16,7 @@ public sealed class DataStatisticsPage_BuffInfo : Component
     private Action<StatisticsBuff>? _onGoTo;
     private ShownSeconds _shownSeconds;
 
-    protected override void Awake() => GotoButton.Clicked += () => _onGoTo?.Invoke(_buff);
+    protected override void Awake() => GotoButton.OnTap(() => _onGoTo?.Invoke(_buff));
 
     public void SetData(StatisticsBuff buff, Action<StatisticsBuff> onGoTo)
     {

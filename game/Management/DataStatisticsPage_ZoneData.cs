@@ -20,7 +20,7 @@ public sealed class DataStatisticsPage_ZoneData : Component
     private DevZone _devZone = null!;
     private Action<DevZone>? _onGoTo;
 
-    protected override void Awake() => SubTitleJumpButton.Clicked += () => _onGoTo?.Invoke(_devZone);
+    protected override void Awake() => SubTitleJumpButton.OnTap(() => _onGoTo?.Invoke(_devZone));
 
     public void SetData(DevZone area, Action<DevZone> onGoTo)
     {

@@ -31,7 +31,7 @@ public sealed class ShowScheduleGroupSmallItem : Component
 
     protected override void Awake()
     {
-        BtnSelect.Clicked += () => _onSlotClick?.Invoke(_model);
+        BtnSelect.OnTap(() => _onSlotClick?.Invoke(_model));
         BtnUnassign.Clicked += () => _onUnassignSlot?.Invoke(_model);
         BtnLock.Clicked += OnLockClick;
     }

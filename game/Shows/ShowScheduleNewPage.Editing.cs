@@ -194,7 +194,6 @@ public sealed partial class ShowScheduleNewPage
 
     private void OnSlotClick(ShowScheduleSlotModel slot)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         CurrentSelectModel = slot;
         bool isNew = !IsEditMode;
         if (isNew)

@@ -34,6 +34,9 @@ public sealed partial class SimManager
         onMapLoadFinshed?.Invoke();
     }
 
+    /// <summary>The open map can be looked at.</summary>
+    public bool IsMapLit => !FindOnMap<MapArt>().Exists(static art => !art.IsLit);
+
     /// <summary>All components of a kind on the open map, switched off or not, in the order of the scene.</summary>
     public List<T> FindOnMap<T>() where T : class
     {
@@ -96,7 +99,8 @@ public sealed partial class SimManager
         CurrentArtLevelHandle = LoadScene(map.Art);
         yield return null;
         yield return OnEntryLevelPost();
-        while (FindOnMap<MapArt>().Exists(static art => !art.IsLit))
+        // Where the processor draws, the light of the first map takes a fifth of the start: it comes behind the curtain.
+        while (!IsMapLit && (_isInit || !Session.Current.Options.Backend.IsSoftware))
             yield return null;
 
         if (_isInit)

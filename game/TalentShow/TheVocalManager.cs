@@ -21,10 +21,11 @@ public sealed partial class TheVocalManager : IRecorderHandler, IFeature
     {
         if (IsBaseFunctionValid)
             OpenAll();
-        else if (!TryUnlock())
+        else
         {
-            MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
-            MessageSystem.Register<ChapterTaskManager.StartNewChapter>(OnProgress);
+            MessageSystem.Register<GlobalPlayerLevelChangeEvent>(TryUnlock);
+            MessageSystem.Register<ChapterTaskManager.StartNewChapter>(TryUnlock);
+            TryUnlock(0);
         }
         GameConsole.AddDebug("歌手养成", DrawDebug);
     }
@@ -55,25 +56,14 @@ public sealed partial class TheVocalManager : IRecorderHandler, IFeature
             GameMessageManager.ShowLocked(Config.UnlockPlayerLevel);
     }
 
-    private bool TryUnlock()
+    private void TryUnlock<T>(T e)
     {
-        if (!IsMeetUnlockCondition)
-            return false;
-        using (new RecordTransaction(ETransactionName.TheVocalTaskStart))
-        {
-            IsBaseFunctionValid = true;
-            Account.AddShowTicket((int)Math.Max(0, Config.ShowTiscketFreeNum - Account.GetShowTicket));
-            OpenAll();
-        }
-        return true;
-    }
-
-    private void OnProgress<T>(T e)
-    {
-        if (!TryUnlock())
+        if (IsBaseFunctionValid || !IsMeetUnlockCondition)
             return;
-        MessageSystem.UnRegister<GlobalPlayerLevelChangeEvent>(OnProgress);
-        MessageSystem.UnRegister<ChapterTaskManager.StartNewChapter>(OnProgress);
+        using var save = new RecordTransaction(ETransactionName.TheVocalTaskStart);
+        IsBaseFunctionValid = true;
+        Account.AddShowTicket((int)Math.Max(0, Config.ShowTiscketFreeNum - Account.GetShowTicket));
+        OpenAll();
     }
 
     private void OpenAll()

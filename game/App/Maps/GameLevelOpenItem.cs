@@ -53,7 +53,7 @@ public sealed class GameLevelOpenItem : Component
         btnGo.OnTap(OnGoClick);
         btnUnlock.OnTap(OnUnlockClick);
         btnReward.Clicked += OnRewardClick;
-        btnCloseRewardDetail.Clicked += () => rewardDetail.SetActive(false);
+        btnCloseRewardDetail.OnTap(() => rewardDetail.SetActive(false));
     }
 
     private void FreshPanel()

@@ -46,25 +46,9 @@ public sealed partial class AccountManager
     public void Save(GameRecord record)
     {
         record.accountCurrencyVersion = AccountCurrencyVersion.AfterAppVersion_0_5_0;
-        record.baseCurrencyRecord = new()
-        {
-            diamond = GetDiamond,
-            adTicket = GetAdTicket,
-            gachaKeyB = this[CurrencyType.GachaKeyB],
-            gachaKeyA = this[CurrencyType.GachaKeyA],
-            gachaKeyS = this[CurrencyType.GachaKeyS],
-        };
-        record.gamePlayCurrencyRecord = new()
-        {
-            gold = GetGold,
-            album = GetAlbum,
-            like = GetLike,
-            showTicket = GetShowTicket,
-            tape = GetTape,
-            starlight = GetStarlight,
-            highStarlight = GetHighStarlight,
-            raffleTickets = GetRaffleTickets,
-        };
+        foreach (var currency in Currency.All)
+            if (currency.Saved is { } balance)
+                balance(record) = this[currency.Type];
         record.lastSyncTime = _lastSyncTime;
         record.firstLoginTime = _firstLoginTime;
         record.payInfoRecord = _payInfo;
@@ -77,20 +61,8 @@ public sealed partial class AccountManager
     private void LoadBalances(GameRecord record)
     {
         IsNewData = false;
-        var bought = record.baseCurrencyRecord;
-        this[CurrencyType.Diamond] = bought.diamond;
-        this[CurrencyType.AdTicket] = bought.adTicket;
-        this[CurrencyType.GachaKeyB] = bought.gachaKeyB;
-        this[CurrencyType.GachaKeyA] = bought.gachaKeyA;
-        this[CurrencyType.GachaKeyS] = bought.gachaKeyS;
-        var played = record.gamePlayCurrencyRecord;
-        this[CurrencyType.Gold] = played.gold;
-        this[CurrencyType.Album] = played.album;
-        this[CurrencyType.Like] = played.like;
-        this[CurrencyType.ShowTicket] = played.showTicket;
-        this[CurrencyType.Tape] = played.tape;
-        this[CurrencyType.Starlight] = played.starlight;
-        this[CurrencyType.HighStarlight] = played.highStarlight;
-        this[CurrencyType.RaffleTickets] = played.raffleTickets;
+        foreach (var currency in Currency.All)
+            if (currency.Saved is { } balance)
+                this[currency.Type] = balance(record);
     }
 }

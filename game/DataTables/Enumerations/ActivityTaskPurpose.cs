@@ -1,6 +1,6 @@
 namespace Festival.Game.DataTables;
 
-/// <summary>What a task of the village fair counts.</summary>
+/// <summary>What a task of the village fair counts: a Deed of the same name.</summary>
 public enum ActivityTaskPurpose
 {
     LoginGame = 1,

@@ -1,6 +1,6 @@
 namespace Festival.Game.DataTables;
 
-/// <summary>What a daily task counts.</summary>
+/// <summary>What a daily task counts: a Deed of the same name.</summary>
 public enum ChapterDailyTaskPurpose
 {
     LoginGame = 1,

@@ -1,6 +1,6 @@
 namespace Festival.Game.DataTables;
 
-/// <summary>What a task of the talent show counts.</summary>
+/// <summary>What a task of the talent show counts: a Deed of the same name.</summary>
 public enum TheVocalTaskPurpose
 {
     LoginGame = 1,

@@ -1,6 +1,6 @@
 namespace Festival.Game.DataTables;
 
-/// <summary>What a task of the lucky wheel counts.</summary>
+/// <summary>What a task of the lucky wheel counts: a Deed of the same name.</summary>
 public enum TurntableTaskPurpose
 {
     LoginGame = 1,

@@ -53,7 +53,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage
             sticker.Hide();
         _glow?.Kill();
         _growth?.Kill();
-        FXUI_PuzzleGlow.SetActive(false);
+        WholeMark.SetActive(false);
         WholePic.SetActive(false);
         UnOperateMask.SetActive(false);
     }

@@ -8,8 +8,8 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     private const int Columns = 3;
     private const float PaleAlpha = 0.3f, StickSeconds = 0.4f, GrowSeconds = 0.5f, GlowSeconds = 1.8f, SettleSeconds = 0.35f;
 
-    /// <summary>How large a whole picture is at its moment: as wide as the page.</summary>
-    private const float GrandSize = 1.18f;
+    /// <summary>How large a whole picture is at its moment: nearly as wide as the page.</summary>
+    private const float GrandSize = 1.12f;
 
     public Button BtnClose = null!;
     public Button btnPuzzleTips = null!;
@@ -25,7 +25,11 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     public Image TotalPic = null!;
     public Image WholePic = null!;
     public Sequence Spread = null!;
-    public SceneObject FXUI_PuzzleGlow = null!;
+
+    /// <summary>Covers the page around a whole picture.</summary>
+    public Widget FXUI_PuzzleGlow = null!;
+    public SceneObject WholeMark = null!;
+    public Text WholeCount = null!;
 
     // Below a picture that is not whole.
     public SceneObject UnfinishedArea = null!;
@@ -74,6 +78,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
         _puzzle = puzzle;
         var row = puzzle.PuzzleInfo;
         TitleName.Value = UiUtility.GetText(row.IdtName);
+        WholeCount.Value = $"{SetItemList.Count}/{SetItemList.Count}";
         FinishedDesc.Value = UiUtility.GetText(row.IdtDesc);
         TotalPic.Source = WholePic.Source = row.Image;
         ShowRewardItem.SetData(row.RewardType, row.RewardValue);
@@ -117,7 +122,7 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     {
         foreach (var sticker in FlyItemList)
             sticker.Hide();
-        FXUI_PuzzleGlow.SetActive(true);
+        WholeMark.SetActive(true);
         WholePic.SetActive(true);
         Spread.Restart();
         var middle = (CanvasRoot.Current.Size / 2 - Board.Bounds.Center) / Table.Scale;
@@ -128,14 +133,17 @@ public sealed partial class MusicCollectionPuzzlePiecePage : DataPage<MusicColle
     private void Settle(Vector2 middle)
     {
         ShowStickers();
-        FinishedArea.SetActive(true);
-        ShowArrows(true);
-        _growth = Tween.Float(1, 0, SettleSeconds, share => Place(middle, share), Ease.InOutSine, unscaled: true);
+        _growth = Tween.Float(1, 0, SettleSeconds, share => Place(middle, share), Ease.InOutSine, unscaled: true).OnComplete(Refresh);
     }
 
     /// <param name="middle">Of the page, seen from where the picture rests.</param>
     /// <param name="share">How far it is on its way there.</param>
-    private void Place(Vector2 middle, float share) => (Board.Scale, Board.Offset) = (new(float.Lerp(1, GrandSize, share)), middle * share);
+    private void Place(Vector2 middle, float share)
+    {
+        (Board.Scale, Board.Offset) = (new(float.Lerp(1, GrandSize, share)), middle * share);
+        FXUI_PuzzleGlow.Alpha = Math.Clamp(share, 0, 1);
+        FXUI_PuzzleGlow.SetActive(share > 0);
+    }
 
     private void Turn(int step)
     {

@@ -1,6 +1,6 @@
 namespace Festival.Game.MainScreen;
 
-/// <summary>The picture of everything that can fly.</summary>
+/// <summary>The pictures of what can fly and is no currency.</summary>
 public sealed class CurrencyGainEffectConfig : GameConfig<CurrencyGainEffectConfig>
 {
     public Dictionary<FlyEffectsType, AssetPathRef> FlyEffectIcons = [];

@@ -39,14 +39,14 @@ public sealed class FlyItemHelper : Component
     {
         while (!Session.Current.Screen.Window.IsFocused)
             yield return null;
-        if (!CurrencyGainEffectConfig.Instance.FlyEffectIcons.TryGetValue(type, out var icon) || icon.Address == null)
+        if (FlyItemTargets.PictureOf(type) is not { } icon)
         {
             Log.Error($"缺少类型为 {type} 的货币获取特效预制体配置，请检查UIConfig中对应预制体资源是否配置");
             FlyItemTargets.Announce(type, gain);
             onEffectFinish?.Invoke();
             yield break;
         }
-        TakeEffect().Play(picture ?? icon.Address, from, target.Exists() ? target : FlyItemTargets.Find(type, icon.Address) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type, gain), onEffectFinish);
+        TakeEffect().Play(picture ?? icon, from, target.Exists() ? target : FlyItemTargets.Find(type, icon) ?? DefaultEndTarget, () => FlyItemTargets.Announce(type, gain), onEffectFinish);
         if (!isMute && FlyItemTargets.SoundOf(type) is { } sound)
             Sound(sound);
     }

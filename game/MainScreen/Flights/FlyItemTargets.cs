@@ -9,6 +9,11 @@ public static class FlyItemTargets
     /// <returns>Null when nothing on the screen counts it.</returns>
     public static SceneObject? Find(FlyEffectsType type, string picture) => Shown.FindLast(target => target.Takes(type, picture))?.Place;
 
+    /// <summary>A currency looks as it does among the rewards.</summary>
+    public static string? PictureOf(FlyEffectsType type) => Currency.Of(type) is { } currency
+        ? RewardManager.GetRewardIconPath(currency.Reward)
+        : CurrencyGainEffectConfig.Instance.FlyEffectIcons.GetValueOrDefault(type).Address;
+
     public static AudioClipName? SoundOf(FlyEffectsType type) => type switch
     {
         FlyEffectsType.FewExp or FlyEffectsType.ModerateExp or FlyEffectsType.MassExp => AudioClipName.GetExp,

@@ -79,11 +79,7 @@ public sealed class SettingPage : UIPage
     {
         button.SetActive(SdkAppManager.IsLink(url));
         paneLinks.SetActive(paneLinks.ActiveSelf || button.Object.ActiveSelf);
-        button.Clicked += () =>
-        {
-            AudioManager.PlaySound(AudioClipName.ClickUI);
-            SdkAppManager.OpenLink(url);
-        };
+        button.OnTap(() => SdkAppManager.OpenLink(url));
     }
 
     private static void Switch(Sequence animation, bool isOn)

@@ -42,6 +42,9 @@ public sealed class UIPreloadManager
 
     private static IEnumerator PreloadRest()
     {
+        // Their many objects would keep the curtain waiting for the garbage collector.
+        while (!App.Instance.InitCompleted)
+            yield return null;
         var reading = ContentAhead.ReadPages(Session.Current.Options.ContentFolder);
         while (!reading.IsCompleted)
             yield return null;

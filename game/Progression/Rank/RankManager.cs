@@ -38,10 +38,11 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
             _rankItemModelList = _runningRank.ListEverybody();
             RankOfflineCalc();
         }
-        else if (!TryUnlock())
+        else
         {
-            MessageSystem.Register<GlobalPlayerLevelChangeEvent>(OnProgress);
-            MessageSystem.Register<ChapterTaskManager.StartNewChapter>(OnProgress);
+            MessageSystem.Register<GlobalPlayerLevelChangeEvent>(TryUnlock);
+            MessageSystem.Register<ChapterTaskManager.StartNewChapter>(TryUnlock);
+            TryUnlock(0);
         }
         MessageSystem.Register<OnPurchaseSuccessEvent>(OnPurchased);
         GameConsole.AddDebug("排行榜系统", DrawDebug);
@@ -64,22 +65,13 @@ public sealed partial class RankManager : IFeature, IRecorderHandler
     /// <summary>All but whoever is last.</summary>
     public List<RankModel> GetRankModelList() => _rankItemModelList[..Math.Max(0, _rankItemModelList.Count - 1)];
 
-    private bool TryUnlock()
+    private void TryUnlock<T>(T e)
     {
-        if (!IsMeetUnlockCondition)
-            return false;
+        if (IsBaseFunctionValid || !IsMeetUnlockCondition)
+            return;
         IsBaseFunctionValid = true;
         StartNewRank();
         MessageSystem.Send(new RankSystemUnlockEventData());
-        return true;
-    }
-
-    private void OnProgress<T>(T e)
-    {
-        if (!TryUnlock())
-            return;
-        MessageSystem.UnRegister<GlobalPlayerLevelChangeEvent>(OnProgress);
-        MessageSystem.UnRegister<ChapterTaskManager.StartNewChapter>(OnProgress);
     }
 
     private void StartNewRank()

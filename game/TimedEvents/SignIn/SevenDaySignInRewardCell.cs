@@ -34,5 +34,5 @@ public sealed class SevenDaySignInRewardCell : Component
         got.SetActive(isTaken);
     }
 
-    protected override void Awake() => btnBg.Clicked += () => Clicked?.Invoke();
+    protected override void Awake() => btnBg.OnTap(() => Clicked?.Invoke());
 }

@@ -30,7 +30,6 @@ public sealed class SevenDaySignInRewardGroupCell : Component
 
     private void OnClick(SignInRewardType type, SevenDaySignInRewardCell cell)
     {
-        AudioManager.PlaySound(AudioClipName.ClickUI);
         var day = _day;
         switch (SignIn.StateOf(day, type))
         {

@@ -86,6 +86,7 @@ public sealed class RewardTests
     {
         Assert.Equal(Enum.GetValues<CurrencyType>(), Currencies.Select(static kind => kind.Currency).Distinct().Order());
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        Assert.All(Currency.All, static kind => Assert.Contains(GameUiConfig.Instance.RewardIconInfo, icon => icon.commonRewardType == kind.Reward));
         RewardManager.Pay(ETransactionName.Debug, Currencies.Select(static kind => new CommonRewardData { RewardType = kind.Reward, Value = 900 }));
         var evening = Balances();
         using var morning = game.Reopen(TimeSpan.FromMinutes(1));

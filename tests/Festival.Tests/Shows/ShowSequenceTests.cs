@@ -2,19 +2,15 @@ namespace Festival.Tests.Shows;
 
 public sealed class ShowSequenceTests
 {
-    public static TheoryData<string, int> Sequences => new()
-    {
-        { "showBrass", 1 }, { "showDisco", 1 }, { "showFolk", 1 }, { "showGentle", 1 }, { "showHats", 1 }, { "showOpera", 1 }, { "showRock", 1 }, { "showTechno", 1 },
-        { "showDuo", 2 }, { "showTrio", 3 }, { "showQuartet", 4 },
-    };
+    public static TheoryData<string> Sequences => [.. Directory.GetFiles(Path.Combine(ContentFolder.Find(), "Prefabs", "Shows")).Select(static file => Path.GetFileNameWithoutExtension(file))];
 
     /// <summary>The middle act may begin again: nobody may jump, and nothing may be left over.</summary>
     [Theory]
     [MemberData(nameof(Sequences))]
-    public void Both_ends_of_the_middle_act_look_alike(string name, int musicians)
+    public void Both_ends_of_the_middle_act_look_alike(string name)
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
-        var show = Stage(name, musicians);
+        var show = Stage(name, name switch { "showDuo" => 2, "showTrio" => 3, "showQuartet" => 4, _ => 1 });
 
         var start = LookAt(show, show.LoopFrom);
         Assert.Equal(start, LookAt(show, MathF.BitDecrement(show.LoopTo)));

@@ -1,4 +1,4 @@
-namespace Festival.Game.Sim;
+namespace Festival.Game.Shop;
 
 /// <summary>A fund that pays diamonds.</summary>
 public sealed class GrowthFund : MapFund

@@ -1,4 +1,4 @@
-namespace Festival.Game.Sim;
+namespace Festival.Game.Shop;
 
 /// <summary>
 /// Rewards along the score of the open map, in two rows that are bought one by one. Buying one late pays at once for

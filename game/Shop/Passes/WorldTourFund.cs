@@ -1,4 +1,4 @@
-namespace Festival.Game.Sim;
+namespace Festival.Game.Shop;
 
 /// <summary>A fund for those who travel: its first row pays gold.</summary>
 public sealed class WorldTourFund : MapFund

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Festival.Tests.Shop;
+namespace Festival.Tests.Platform;
 
 public sealed class PurchaseTests
 {

@@ -1,4 +1,4 @@
-namespace Festival.Tests.Shop;
+namespace Festival.Tests.Platform;
 
 public sealed class AdvertTests
 {
