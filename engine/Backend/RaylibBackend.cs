@@ -90,7 +90,11 @@ public sealed unsafe class RaylibBackend : IBackend
     {
         _renderer.UploadPrepared();
         if (IsHurried && Stopwatch.GetTimestamp() < _nextFrame && !graphics.Passes.Any(static pass => pass.Target != null))
+        {
+            // Most likely the game waits for other threads.
+            Thread.Yield();
             return;
+        }
         (_lastFrame, _lastScreen) = (graphics, Session.Current.Screen);
         _renderer.Supersampling = Supersampling;
         if (_renderer.Draw(graphics, _lastScreen, canRest: true))

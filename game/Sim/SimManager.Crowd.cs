@@ -203,7 +203,11 @@ public sealed partial class SimManager
             CrowdFlowNodeTickList[i].Tick();
         // Lists change on the way: whoever goes home leaves them.
         for (int i = 0; i < crowd.All.Count; i++)
-            crowd.All[i].AiTick(unscaledSeconds);
+        {
+            var actor = crowd.All[i];
+            actor.ReturnToPost(seconds);
+            actor.AiTick(unscaledSeconds);
+        }
         for (int i = 0; i < StageAiFlowList.Count; i++)
             StageAiFlowList[i].Tick(DeltaSimTime, RealTimeDelta);
         crowd.Spacing.Update(crowd.All, seconds);

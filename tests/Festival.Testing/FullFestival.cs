@@ -66,7 +66,7 @@ public static class FullFestival
         var graph = SimManager.Instance.CurrentCrowdFlowGraph;
         for (int i = 0; i < visitors; i++)
         {
-            var place = new Vector3(22 + i % 40 * 0.6f, 0, 27 + i / 40 * 0.3f);
+            var place = new Vector3(20 + i % 40 * 0.7f, 0, 24 + i / 40 * 0.7f);
             var visitor = CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(false), place, Quaternion.Identity);
             if (visitor != null)
                 graph.TransitNodeIdMap_Cached["Fun"].TryEnter(visitor);

@@ -44,7 +44,6 @@ public sealed partial class CrowdActor
     public void AnimTick(float deltaTime)
     {
         TurnAfterArrival(deltaTime);
-        ReturnToPost(deltaTime);
         if (_isAnimRequested && _delayApplyAnimFrame-- < 1)
             ApplyAnim();
         CurrentGpuAnim.Advance(deltaTime);

@@ -25,6 +25,9 @@ public sealed partial class CrowdActor
     /// <summary>Whoever has been pushed behind a corner looks for a new way, but only so many seconds after the last one.</summary>
     private const float Patience = 0.5f;
 
+    /// <summary>Whoever gets no further than this is being held.</summary>
+    private const float Headway = 0.4f;
+
     /// <summary>Whoever finds somebody else right where he wants to stand has arrived beside him after so many seconds.</summary>
     private const float LongestArrival = 1;
 
@@ -41,7 +44,8 @@ public sealed partial class CrowdActor
     private Quaternion _showRotation = Quaternion.Identity;
     private bool _isPoseChanged;
     private float _pace = 1;
-    private float _stride, _wantedStride, _sinceSearch, _arrivingSeconds;
+    private float _stride, _sinceSearch, _arrivingSeconds;
+    private Vector3 _heldAt;
 
     public bool IsMoving { get; private set; }
 
@@ -132,10 +136,13 @@ public sealed partial class CrowdActor
         _movePathIndex = 0;
         _turnTo = null;
         if (!IsMoving)
+        {
             AllActorMoveList.Add(this);
+            CrowdActors.Current.Spacing.OnSetOut(this);
+        }
         IsMoving = true;
         (IsHeldUp, SideStep, IsOffPost) = (false, 0, false);
-        (HeldSeconds, _stride, _wantedStride) = (0, 0, 0);
+        (HeldSeconds, _stride, _heldAt) = (0, 0, ShowPosition);
         MoveToTargetPosition();
     }
 
@@ -146,6 +153,7 @@ public sealed partial class CrowdActor
         IsMoving = false;
         AllActorMoveList.RemoveFast(this);
         _agent.ResetPath();
+        HeldSeconds = 0;
         if (_playMoveAnim)
             PlayAnimGroup(_move.MoveEndAnimGroup ?? SimConfig.Instance.MoveEndAnimGroup, null);
         _playMoveAnim = false;
@@ -165,7 +173,7 @@ public sealed partial class CrowdActor
         StartMoveAnim();
         KeepPace(moveDeltaTime);
         float distance = (_move.MoveSpeed ?? FinalMoveSpeed) * _pace * moveDeltaTime;
-        NoteProgress(distance, moveDeltaTime);
+        NoteProgress(moveDeltaTime);
         return _isNavigating ? StepAlongAgent(distance, moveDeltaTime) : StepStraight(distance, moveDeltaTime);
     }
 
@@ -233,17 +241,22 @@ public sealed partial class CrowdActor
         return GoOn();
     }
 
-    private void NoteProgress(float distance, float seconds)
+    private void NoteProgress(float seconds)
     {
-        HeldSeconds = _stride < _wantedStride / 2 ? HeldSeconds + seconds : Math.Max(0, HeldSeconds - seconds);
-        (_stride, _wantedStride) = (0, distance);
+        _stride = 0;
+        HeldSeconds += seconds;
+        if (Vector3.DistanceSquared(ShowPosition, _heldAt) > Headway * Headway)
+            (HeldSeconds, _heldAt) = (0, ShowPosition);
     }
 
     private bool IsThere()
     {
         float toGo = _agent.RemainingDistance + Vector3.Distance(ShowPosition, _agent.NextPosition);
-        return toGo <= StoppingDistance || _arrivingSeconds > LongestArrival || Vector3.Distance(ShowPosition, _movePath[^1]) <= _move.StoppingDistance;
+        return toGo <= StoppingDistance || _arrivingSeconds > LongestArrival || IsKeptAway(toGo) || Vector3.Distance(ShowPosition, _movePath[^1]) <= _move.StoppingDistance;
     }
+
+    /// <summary>Others stand all round his goal: he stays with them. The longer it takes, the sooner he is content.</summary>
+    private bool IsKeptAway(float toGo) => HeldSeconds > LongestArrival && toGo < HeldSeconds && _movePathIndex == _movePath.Count - 1;
 
     private bool StepIfFree(Vector3 step)
     {

@@ -41,14 +41,32 @@ public sealed partial class CrowdActor
             _stride -= back;
     }
 
+    /// <summary>This frame's step.</summary>
+    internal Vector3 LastStep => ShowPosition - Object.LocalPosition;
+
+    /// <summary>Goes round somebody instead of nearer to him, or not at all.</summary>
+    /// <param name="way">To the other one.</param>
+    /// <returns>False when he hasn't come nearer.</returns>
+    internal bool CorrectStep(Vector3 way, bool isNone)
+    {
+        float nearer = Vector3.Dot(LastStep, way);
+        if (nearer <= 0 || !IsMoving && !IsOffPost)
+            return false;
+        var round = ShowPosition - way * (nearer / way.LengthSquared());
+        ShowPosition = !isNone && IsRoomAt(round) ? round : Object.LocalPosition;
+        _stride = 0;
+        return true;
+    }
+
     private bool StepAside(Vector3 way)
     {
         Hold(way);
         var right = new Vector3(-Heading.Y, 0, Heading.X);
         float aside = Vector3.Dot(way, right), length = way.Length();
-        // Of two who meet head-on both keep to the right.
-        way = right * (MathF.Abs(aside) < length / 4 ? length : aside);
-        return StepIfFree(Shorten(way));
+        // Of two who meet head-on both keep to the right, where there is room.
+        bool isHeadOn = MathF.Abs(aside) < length / 4;
+        way = Shorten(right * (isHeadOn ? length : aside));
+        return StepIfFree(way) || (isHeadOn && StepIfFree(-way));
     }
 
     private bool StepBack(Vector3 way)
@@ -58,6 +76,8 @@ public sealed partial class CrowdActor
         // Not round a corner: he has to find back.
         if (float.IsInfinity(Grid.CostOfLine(post, ShowPosition + way)))
             return false;
+        if (!IsOffPost)
+            CrowdActors.Current.Spacing.OnSetOut(this);
         (_post, IsOffPost) = (post, true);
         ShowPosition += way;
         return true;
@@ -66,7 +86,8 @@ public sealed partial class CrowdActor
     /// <summary>Nobody is thrown aside.</summary>
     private static Vector3 Shorten(Vector3 way) => way.LengthSquared() > LongestPush * LongestPush ? Vector3.Normalize(way) * LongestPush : way;
 
-    private void ReturnToPost(float seconds)
+    /// <summary>Once there is room again.</summary>
+    internal void ReturnToPost(float seconds)
     {
         if (!IsOffPost)
             return;

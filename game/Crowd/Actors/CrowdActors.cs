@@ -4,7 +4,7 @@ namespace Festival.Game.Crowd;
 internal sealed class CrowdActors
 {
     private const int Tries = 12;
-    private const float EnoughRoom = 0.9f;
+    private const float EnoughRoom = 0.9f, LeastRoom = 0.5f;
 
     public readonly List<CrowdActor> All = [];
     public readonly List<CrowdActor> Moving = [];
@@ -30,6 +30,9 @@ internal sealed class CrowdActors
                 (best, mostRoom) = (place, room);
         return best;
     }
+
+    /// <summary>Nobody else can step out here yet.</summary>
+    public bool IsTaken(Vector3 place) => All.Exists(actor => Vector3.DistanceSquared(place, actor.ShowPosition) < LeastRoom * LeastRoom);
 
     /// <summary>How far away the next person is, or will stand; 0 where a lamp or a sign does.</summary>
     private float RoomAt(Vector3 place)

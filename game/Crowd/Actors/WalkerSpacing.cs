@@ -26,11 +26,27 @@ internal sealed class WalkerSpacing
     /// <summary>From the middle of one person to that of the next when their shoulders touch.</summary>
     private const float Body = 0.62f;
 
+    /// <summary>From so far away others may push them into each other in one frame.</summary>
+    private const float Pushed = 0.9f;
+
+    /// <summary>Nearer than this somebody would be inside somebody else.</summary>
+    private const float Least = 0.4f;
+
+    /// <summary>So often steps are corrected: one correction may lead to another. After that they are taken back instead.</summary>
+    private const int Rounds = 5;
+    private const float Unseen = 0.0001f;
+
     /// <summary>Of two who want through the same gap, the one who has waited so many seconds longer goes first.</summary>
     private const float Patience = 0.4f;
 
+    /// <summary>After so many seconds people squeeze past each other, so that no crowd is ever stuck for good.</summary>
+    private const float LongestJam = 5;
+
     /// <summary>From further away nobody touches him before the next look: so much, and what two who are as quick as he walk meanwhile.</summary>
-    private const float Reach = 0.4f, ReachSeconds = 0.3f;
+    private const float Reach = 0.4f, ReachSeconds = 0.4f;
+
+    /// <summary>So near others have to come until then to be worth watching: nobody knows what he will turn aside for.</summary>
+    private const float Elbows = 1;
 
     /// <summary>Frames from one look to the next: meanwhile nobody gets far. Slow machines look more often, so as not to take longer than this.</summary>
     private const int Interval = 4;
@@ -45,18 +61,29 @@ internal sealed class WalkerSpacing
     private readonly List<Person> _people = [];
     private readonly int[] _firstOf = new int[Side * Side + 1];
     private float[] _x = [], _z = [], _wayX = [], _wayZ = [];
-    private readonly List<(CrowdActor One, CrowdActor Other)> _close = [];
+    private readonly List<(CrowdActor One, CrowdActor Other)> _close = [], _touching = [];
+    private readonly List<CrowdActor> _setOut = [];
     private int _frames;
     private float _seconds;
 
     /// <summary>Who stands has no way.</summary>
-    private readonly record struct Person(int Index, bool GivesWay, Vector2 Place, Vector2 Way);
+    private readonly record struct Person(int Index, bool HasLooked, Vector2 Place, Vector2 Way);
+
+    /// <summary>Somebody who stood still at the last look no longer does.</summary>
+    public void OnSetOut(CrowdActor actor) => _setOut.Add(actor);
 
     public void Update(List<CrowdActor> crowd, float seconds)
     {
         _seconds += seconds;
         if (++_frames < Interval && _seconds + seconds < LongestInterval)
+        {
+            foreach (var actor in CollectionsMarshal.AsSpan(_setOut))
+                if (actor.IsModelVisible && !actor.IsAloft)
+                    FindClose(actor);
+            _setOut.Clear();
             return;
+        }
+        _setOut.Clear();
         (_frames, _seconds) = (0, 0);
         _crowd.Clear();
         _places.Clear();
@@ -76,18 +103,22 @@ internal sealed class WalkerSpacing
         {
             if (_crowd[i].IsMoving)
                 LookRound(_crowd[i], i);
-            if (GivesWay(_crowd[i]))
-                FindClose(i);
+            if (_crowd[i].IsMoving || _crowd[i].IsOffPost)
+                FindClose(_crowd[i]);
         }
     }
 
     /// <summary>Once everybody has taken his step: whoever stands in somebody else moves over, and so does the other one.</summary>
     public void KeepApart()
     {
+        _touching.Clear();
         foreach (var (one, other) in CollectionsMarshal.AsSpan(_close))
         {
             var way = other.ShowPosition - one.ShowPosition;
             float square = way.X * way.X + way.Z * way.Z;
+            if (square >= Pushed * Pushed || IsSqueezing(one, other))
+                continue;
+            _touching.Add((one, other));
             if (square >= Body * Body)
                 continue;
             float distance = MathF.Sqrt(square);
@@ -96,7 +127,7 @@ internal sealed class WalkerSpacing
             if (IsFirst(one, other) is { } isOneFirst)
             {
                 var (first, second, aside) = isOneFirst ? (one, other, way * overlap) : (other, one, way * -overlap);
-                if (!second.LetPass(aside))
+                if (!second.LetPass(aside) && !first.MoveOver(-aside))
                     first.Hold(-aside);
                 continue;
             }
@@ -109,7 +140,32 @@ internal sealed class WalkerSpacing
             if (!hasOther)
                 other.Hold(way * overlap);
         }
+        CorrectSteps();
     }
+
+    /// <summary>Where there is no room to make, nobody gets on: not even half a step into somebody else.</summary>
+    private void CorrectSteps()
+    {
+        bool isAnyCorrected = true;
+        for (int round = 0; isAnyCorrected; round++)
+        {
+            isAnyCorrected = false;
+            foreach (var (one, other) in CollectionsMarshal.AsSpan(_touching))
+            {
+                var way = other.ShowPosition - one.ShowPosition;
+                if (way.X * way.X + way.Z * way.Z >= Least * Least)
+                    continue;
+                // Seen from halfway, so that what they come nearer is what their steps say.
+                var step = other.LastStep - one.LastStep;
+                way -= step / 2;
+                if (Vector3.Dot(step, way) > -Unseen)
+                    continue;
+                isAnyCorrected |= one.CorrectStep(way, round >= Rounds) | other.CorrectStep(-way, round >= Rounds);
+            }
+        }
+    }
+
+    private static bool IsSqueezing(CrowdActor one, CrowdActor other) => Math.Max(one.HeldSeconds, other.HeldSeconds) > LongestJam;
 
     /// <summary>Null as long as both get on.</summary>
     private static bool? IsFirst(CrowdActor one, CrowdActor other)
@@ -134,52 +190,47 @@ internal sealed class WalkerSpacing
         for (int i = 0; i < _crowd.Count; i++)
         {
             var (actor, place) = (_crowd[i], _places[i]);
-            var way = actor.IsMoving ? actor.Heading * actor.FinalMoveSpeed : default;
+            var way = WayOf(actor);
             int at = --_firstOf[CellOf(place)];
-            _people[at] = new(i, GivesWay(actor), place, way);
+            _people[at] = new(i, HasLooked: false, place, way);
             (_x[at], _z[at], _wayX[at], _wayZ[at]) = (place.X, place.Y, way.X, way.Y);
         }
     }
 
-    private void FindClose(int self)
+    /// <summary>Those who have looked before have found him already.</summary>
+    private void FindClose(CrowdActor actor)
     {
-        var place = _places[self];
-        float reach = Reach + _crowd[self].FinalMoveSpeed * ReachSeconds;
-        var (fromX, fromZ, toX, toZ) = CellsAround(place, reach);
+        var (place, way) = (PlaceOf(actor), WayOf(actor));
+        var (fromX, fromZ, toX, toZ) = CellsAround(place, Reach + actor.FinalMoveSpeed * ReachSeconds);
         for (int x = fromX; x <= toX; x++)
             for (int z = fromZ; z <= toZ;)
             {
                 var (first, end) = PeopleIn(x, ref z, toZ);
                 for (; first < end; first += Lanes)
-                    for (uint near = WhoIsClose(first, end, place, reach); near != 0; near &= near - 1)
+                    for (uint near = WhomHeMeets(first, end, place, way, LongestInterval, Elbows); near != 0; near &= near - 1)
                     {
-                        var other = _people[first + BitOperations.TrailingZeroCount(near)];
-                        if (other.Index > self || other.Index < self && !other.GivesWay)
-                            _close.Add((_crowd[self], _crowd[other.Index]));
+                        int at = first + BitOperations.TrailingZeroCount(near);
+                        var other = _people[at];
+                        if (_crowd[other.Index] == actor)
+                            _people[at] = other with { HasLooked = true };
+                        else if (!other.HasLooked)
+                            _close.Add((actor, _crowd[other.Index]));
                     }
             }
     }
 
-    /// <returns>A bit for each.</returns>
-    private uint WhoIsClose(int first, int end, Vector2 place, float reach)
-    {
-        var (x, z) = (Vector256.Create(_x, first) - Vector256.Create(place.X), Vector256.Create(_z, first) - Vector256.Create(place.Y));
-        return Among(first, end, Vector256.LessThan(x * x + z * z, Vector256.Create(reach * reach)));
-    }
-
     /// <returns>A bit for each who will come too near within the time that he foresees.</returns>
-    private uint WhomHeMeets(int first, int end, Vector2 place, Vector2 way)
+    private uint WhomHeMeets(int first, int end, Vector2 place, Vector2 way, float foresight, float room)
     {
         var (x, z) = (Vector256.Create(_x, first) - Vector256.Create(place.X), Vector256.Create(_z, first) - Vector256.Create(place.Y));
         var (closingX, closingZ) = (Vector256.Create(way.X) - Vector256.Create(_wayX, first), Vector256.Create(way.Y) - Vector256.Create(_wayZ, first));
         var speed = closingX * closingX + closingZ * closingZ;
-        var soon = Vector256.Clamp((x * closingX + z * closingZ) / speed, Vector256<float>.Zero, Vector256.Create(Foresight));
+        var soon = Vector256.Clamp((x * closingX + z * closingZ) / speed, Vector256<float>.Zero, Vector256.Create(foresight));
         soon = Vector256.ConditionalSelect(Vector256.GreaterThan(speed, Vector256.Create(Still)), soon, Vector256<float>.Zero);
         (x, z) = (x - closingX * soon, z - closingZ * soon);
-        return Among(first, end, Vector256.LessThan(x * x + z * z, Vector256.Create(RoomAside * RoomAside)));
+        var found = Vector256.LessThan(x * x + z * z, Vector256.Create(room * room));
+        return found.ExtractMostSignificantBits() & (uint)((1L << Math.Min(end - first, Lanes)) - 1);
     }
-
-    private static uint Among(int first, int end, Vector256<float> found) => found.ExtractMostSignificantBits() & (uint)((1L << Math.Min(end - first, Lanes)) - 1);
 
     /// <summary>Steps aside in time for those whom he would run into.</summary>
     private void LookRound(CrowdActor walker, int self)
@@ -195,7 +246,7 @@ internal sealed class WalkerSpacing
             {
                 var (first, end) = PeopleIn(x, ref z, toZ);
                 for (; first < end; first += Lanes)
-                    for (uint met = WhomHeMeets(first, end, place, way); met != 0; met &= met - 1)
+                    for (uint met = WhomHeMeets(first, end, place, way, Foresight, RoomAside); met != 0; met &= met - 1)
                     {
                         var other = _people[first + BitOperations.TrailingZeroCount(met)];
                         if (other.Index == self)
@@ -218,7 +269,7 @@ internal sealed class WalkerSpacing
         walker.SideStep = aside == 0 ? 0 : float.Lerp(walker.SideStep, Math.Clamp(2 * aside, -1, 1), Haste);
     }
 
-    private static bool GivesWay(CrowdActor actor) => actor.IsMoving || actor.IsOffPost;
+    private static Vector2 WayOf(CrowdActor actor) => actor.IsMoving ? actor.Heading * actor.FinalMoveSpeed : default;
 
     private static Vector2 PlaceOf(CrowdActor actor) => new(actor.ShowPosition.X, actor.ShowPosition.Z);
 

@@ -5,6 +5,9 @@ public abstract class CrowdSpawnerEffect(CrowdSpawner owner)
 {
     public CrowdSpawner Owner { get; } = owner;
 
+    /// <summary>Real seconds, at most, until whoever has got out before has gone on.</summary>
+    private const float Courtesy = 3;
+
     /// <summary>Those still to come.</summary>
     public int SpawnCount { get; protected set; }
     public abstract bool IsDone { get; }
@@ -18,6 +21,10 @@ public abstract class CrowdSpawnerEffect(CrowdSpawner owner)
         if (CrowdActor.Spawn(SimManager.Instance.RandomCrowdActorId(isVip), position, rotation) is { } actor)
             Owner.OnSpawn(actor, firstSteps);
     }
+
+    /// <param name="countdown">Until the next one comes.</param>
+    protected static bool HasToWait(Vector3 place, double countdown) =>
+        countdown > -SimManager.Instance.RealTimeToSimTime(Courtesy) && CrowdActors.Current.IsTaken(place);
 
     /// <summary>Real seconds drawn from a range, in sim seconds.</summary>
     protected static double DrawTime(float min, float max) => SimManager.Instance.RealTimeToSimTime(GameUtility.RandomFloat(min, max));

@@ -18,8 +18,11 @@ public sealed class CrowdSpawnerEffect_IntervalSpawn(CrowdSpawner owner) : Crowd
         _spawnCountdown -= deltaSimTime;
         if (_spawnCountdown > 0)
             return;
+        var place = Owner.FindRoomToArrive();
+        if (HasToWait(place, _spawnCountdown))
+            return;
         ResetSpawnCountdown();
-        SpawnOne(Owner.FindRoomToArrive(), Owner.Object.Rotation);
+        SpawnOne(place, Owner.Object.Rotation);
     }
 
     private void ResetSpawnCountdown() => _spawnCountdown = DrawTime(Owner.IntervalRange.X, Owner.IntervalRange.Y);

@@ -64,9 +64,11 @@ public sealed class CrowdSpawnerEffect_Vehicle(CrowdSpawner owner) : CrowdSpawne
         _spawnCountdown -= deltaSimTime;
         if (_spawnCountdown > 0)
             return;
+        var place = CrowdActors.Current.FindRoom(() => Vehicle.RandomDoor(Owner.Object.Position, _needToParking).Position);
+        if (HasToWait(place, _spawnCountdown))
+            return;
         var config = SimConfig.Instance;
         _spawnCountdown = DrawTime(config.CrowdSpawnerEffect_VehicleIntervalRange.Min, config.CrowdSpawnerEffect_VehicleIntervalRange.Max);
-        var place = CrowdActors.Current.FindRoom(() => Vehicle.RandomDoor(Owner.Object.Position, _needToParking).Position);
         SpawnOne(place, CrowdActor.LookAlong(place - Vehicle.Position), firstSteps: _needToParking ? Vehicle.WayOut(place) : null);
         if (SpawnCount > 0)
             return;

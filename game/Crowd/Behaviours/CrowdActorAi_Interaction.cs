@@ -18,7 +18,7 @@ public enum CrowdActorAi_InteractionState
 public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interaction>
 {
     private const float WalkInterval = 0.3f, WaitInterval = 0.5f, DoneInterval = 1;
-    private const float Crowding = 1.6f, StageCrowding = 3.5f, ExitCrowding = 0.6f;
+    private const float Crowding = 1.6f, StageCrowding = 3.5f, ExitCrowding = 1.1f;
 
     private const float DoorWidth = 0.8f;
 
@@ -185,7 +185,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         {
             TargetPosition = target.Position,
             EndForward = target.Forward,
-            AccurateEndPosition = target.Type != InteractionPointType.Area && !target.IsEntrance,
+            AccurateEndPosition = !target.IsEntrance && (target.IsExactPosition ? target.Type != InteractionPointType.Area : target.Type == InteractionPointType.Queue),
             StoppingDistance = target.IsEntrance ? DoorWidth : null,
             NoNavDistance = target.Type == InteractionPointType.Fixed ? null : 1,
             MoveEndAnimGroup = target.RandomAnimGroup,

@@ -61,11 +61,19 @@ public sealed class InteractionPointContext
     {
         foreach (var point in _all)
         {
-            point.IsCovered = !point.IsExactPosition && !grid.IsFree(point.Object.Position);
+            point.IsCovered = !point.IsExactPosition && !(Owner is DevZone ? HasRoom(grid, point.Object.Position) : grid.IsFree(point.Object.Position));
             if (point.IsOpen)
                 grid.MarkStand(point.Object.Position);
         }
         UpdateCount();
+    }
+
+    /// <summary>Nobody stands with a shoulder in a wall, where he could make no room for others.</summary>
+    private static bool HasRoom(NavGrid grid, Vector3 place)
+    {
+        const float shoulder = 0.1f;
+        return grid.IsFree(place + new Vector3(shoulder, 0, shoulder)) && grid.IsFree(place + new Vector3(-shoulder, 0, shoulder))
+            && grid.IsFree(place + new Vector3(shoulder, 0, -shoulder)) && grid.IsFree(place + new Vector3(-shoulder, 0, -shoulder));
     }
 
     /// <summary>Something comes to stand among those at the fixed places, or goes again. Whoever is in its way gets another place.</summary>

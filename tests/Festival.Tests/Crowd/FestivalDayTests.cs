@@ -69,7 +69,7 @@ public sealed class FestivalDayTests
     [InlineData(3)]
     public void Nobody_stands_inside_somebody_else(int map)
     {
-        const double frame = 1 / 20.0, noticed = 1;
+        const double frame = 1 / 20.0, noticed = 0.25;
         using var game = FullFestival.Return(map, 8);
         var watch = new CrowdWatch();
         for (double seconds = 0; seconds < 200; seconds += frame)
