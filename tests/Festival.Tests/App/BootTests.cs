@@ -33,6 +33,16 @@ public sealed class BootTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Nobody would hear of it when it failed: the game would only start later.</summary>
+    [Fact]
+    public async Task Everything_that_is_made_ready_for_the_start_can_be_and_leaves_no_trace()
+    {
+        string folder = Directory.CreateTempSubdirectory("festival-test-").FullName;
+        await ContentAhead.Read(ContentFolder.Find(), "en", folder);
+        Assert.Empty(Directory.GetFileSystemEntries(folder));
+        Directory.Delete(folder);
+    }
+
     /// <summary>A feature that cannot go on from one certain save.</summary>
     private sealed class Choosy : IRecorderHandler
     {

@@ -69,4 +69,14 @@ public sealed class ConfigTests : IDisposable
         new ConfigStep().Run(build);
         Assert.Contains(expected, Assert.Single(build.Errors));
     }
+
+    [Fact]
+    public void What_is_read_ahead_belongs_to_one_game_only()
+    {
+        ConfigFiles.ReadAhead(ContentFolder.Find());
+        using (GameHost.Start(new() { Tune = static () => SimConfig.Instance.CrowdMaxCount = 3 }))
+            Assert.Equal(3, SimConfig.Instance.CrowdMaxCount);
+        using (GameHost.Start())
+            Assert.NotEqual(3, SimConfig.Instance.CrowdMaxCount);
+    }
 }
