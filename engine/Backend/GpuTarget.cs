@@ -18,6 +18,7 @@ internal sealed unsafe class GpuTarget : IDisposable
             return;
         Dispose();
         (_width, _height) = (texture.Width, texture.Height);
+        GpuTexture.UseFreeUnit();
         uint before = Rlgl.GetActiveFramebuffer();
         Framebuffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(Framebuffer);

@@ -8,8 +8,12 @@ internal sealed unsafe class GpuTexture : IDisposable
     private const int MagnifyFilter = 0x2800, MinifyFilter = 0x2801, WrapX = 0x2802, WrapY = 0x2803;
     private const int Nearest = 0x2600, Linear = 0x2601, LinearMipmaps = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
 
+    /// <summary>No shader has so many textures. What is made there takes the place of none that is about to be drawn with.</summary>
+    private const int FreeUnit = 15;
+
     public GpuTexture(TextureData texture)
     {
+        UseFreeUnit();
         var format = PixelFormatOf(texture.Format);
         int levels = texture.Levels;
         using (var pixels = texture.TakePixels())
@@ -24,6 +28,9 @@ internal sealed unsafe class GpuTexture : IDisposable
     public uint Id { get; }
 
     public void Dispose() => Rlgl.UnloadTexture(Id);
+
+    /// <summary>A shader may have its textures already when the last of them has to be made.</summary>
+    public static void UseFreeUnit() => Rlgl.ActiveTextureSlot(FreeUnit);
 
     public static void SetSampling(uint id, Texture texture)
     {

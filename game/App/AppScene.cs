@@ -7,6 +7,9 @@ public sealed partial class App
 {
     private const int CurtainOrder = 100_000;
 
+    /// <summary>Almost all of them lie in one texture.</summary>
+    private const string AnyIcon = "cash";
+
     /// <summary>Nobody can tell it from darkness, and yet what lies behind is drawn.</summary>
     private const float AlmostDark = 0.996f;
 
@@ -39,6 +42,7 @@ public sealed partial class App
         double start = Time.UnscaledTime;
         Cover(Darkness, 1);
         Session.Current.Options.Backend.IsHurried = true;
+        Sprite.Prepare(AnyIcon);
         while (!SimManager.IsMapLit)
             yield return null;
         CameraFadeInOutImage.Alpha = AlmostDark;

@@ -126,6 +126,9 @@ public sealed class MapArt : Component
         machine.Prepare([.. View.Solid, .. View.Ground]);
         while (machine.IsPreparing)
             yield return null;
+        // After the loading screen it is dark for a moment, with nothing else to do.
+        while (machine.IsSoftware && !App.Instance.InitCompleted && !App.Instance.CameraFadeInOutImage.Visible)
+            yield return null;
         View.ForgetChanges();
         LightLamps();
         yield return DayNightManager.Current!.Light.BakeSlowly(Vector2.Zero, LitHalfLength, [.. View.Solid], [.. View.Lamps]);

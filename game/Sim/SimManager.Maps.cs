@@ -72,15 +72,9 @@ public sealed partial class SimManager
     /// </summary>
     internal void PreparePictures()
     {
-        Prepare(AnyBuilding);
+        Sprite.Prepare(AnyBuilding);
         if (DevZoneList.Find(static area => area.FacilitieList.Count > 0) is { } area)
-            Prepare(area.FacilitieList[0].Info.IconPath);
-
-        static void Prepare(string icon)
-        {
-            if (Assets.Load<Sprite>(icon) is { } any)
-                Session.Current.Options.Backend.Prepare(any.Texture);
-        }
+            Sprite.Prepare(area.FacilitieList[0].Info.IconPath);
     }
 
     private IEnumerator Enter(int levelId, MapTemplates map)

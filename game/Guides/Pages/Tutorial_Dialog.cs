@@ -31,8 +31,8 @@ public sealed class Tutorial_Dialog : UIPage
     /// <summary>Lets another thread read the speakers, who are large, before they are to be seen.</summary>
     public static void Prepare(TutorialDialog dialog)
     {
-        if (dialog.DialogList is [var first, ..] && Assets.Load<Sprite>(PictureOf(dialog.Speaker, first.NpcState)) is { } picture)
-            Session.Current.Options.Backend.Prepare(picture.Texture);
+        if (dialog.DialogList is [var first, ..])
+            Sprite.Prepare(PictureOf(dialog.Speaker, first.NpcState));
     }
 
     /// <summary>Ends when the last line has been left and the bubble is gone.</summary>

@@ -249,4 +249,16 @@ public sealed class WindowTests
         window.CaptureWindow();
         Assert.True(window.DrawCalls > 1);
     }
+
+    [Fact]
+    public void A_picture_that_is_new_to_the_card_takes_the_look_of_nothing_else()
+    {
+        using var window = OpenWindow();
+        using var page = new Page("<image name='new' source='cash' size='200' anchor='center' hidden='true' /><panel style='loading' anchor='fill' />", "touch='pass'", window);
+        page.Frame(2);
+        int before = BrightnessAt(window.CaptureWindow(), new(100, 300));
+        page.Get<Image>("new").SetActive(true);
+        page.Frame(2);
+        Assert.Equal(before, BrightnessAt(window.CaptureWindow(), new(100, 300)));
+    }
 }
