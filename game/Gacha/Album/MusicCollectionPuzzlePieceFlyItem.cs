@@ -3,7 +3,7 @@ namespace Festival.Game.Gacha;
 /// <summary>A sticker on its way between the tray and its picture, as large as on the picture.</summary>
 public sealed class MusicCollectionPuzzlePieceFlyItem : Component
 {
-    private const float TrayScale = 0.6f, LiftSeconds = 0.12f, FadeSeconds = 0.7f;
+    private const float TrayScale = 0.48f, LiftSeconds = 0.12f, FadeSeconds = 0.7f;
 
     public Image outLine = null!;
     public Image pic = null!;
