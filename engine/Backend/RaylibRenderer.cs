@@ -9,7 +9,7 @@ namespace Festival.Engine;
 /// <param name="isSoftware">The processor draws: shaders are built without choices, since it would follow both ways.</param>
 internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposable
 {
-    private const int FramesBetweenCleanings = 600;
+    private const double SecondsBetweenCleanings = 10;
     private const int PreparingMilliseconds = 12;
     /// <summary>After so many, other threads begin to draw while this one goes on. All at once, a map's shadows would need 70 MB until then.</summary>
     private const int VerticesPerFlush = 40_000;
@@ -32,7 +32,9 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
     private Material? _material;
     private GpuShader _shader = null!;
     private bool _hasSoftShadows, _hasWater;
-    private int _frames, _waitingVertices;
+    private int _waitingVertices;
+    private long _lastCleaning = Stopwatch.GetTimestamp();
+    private bool _isStartCleared;
 
     /// <summary>Above 1, the canvas is drawn so many times larger and then made smaller: smooth edges at the price of time.</summary>
     public int Supersampling { get; set; } = 1;
@@ -93,11 +95,13 @@ internal sealed unsafe partial class RaylibRenderer(bool isSoftware) : IDisposab
         if (Supersampling > 1)
             ShowFiner(graphics.SharedValues, screen);
         Restore();
-        if (++_frames % FramesBetweenCleanings == 0)
+        if (Stopwatch.GetElapsedTime(_lastCleaning).TotalSeconds > SecondsBetweenCleanings)
         {
+            _lastCleaning = Stopwatch.GetTimestamp();
             // The start leaves much behind, and the frames after it nothing: nobody else would ever clear up.
-            if (isSoftware && _frames == FramesBetweenCleanings)
+            if (isSoftware && !_isStartCleared)
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            _isStartCleared = true;
             // Large, and seldom needed.
             (_fading, _fadingLook) = (null, null);
             _meshes.FreeOrphans();

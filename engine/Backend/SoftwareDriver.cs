@@ -6,6 +6,7 @@ namespace Festival.Engine;
 internal static unsafe class SoftwareDriver
 {
     private const int Texture = 0x0DE1, LastLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
+    private const int TrimThreshold = -1, UsualThreshold = 128 * 1024;
 
     /// <summary>What can be known before there is a window: no graphics card in sight, or none that draws.</summary>
     public static bool IsExpected => OperatingSystem.IsLinux() &&
@@ -42,6 +43,8 @@ internal static unsafe class SoftwareDriver
     {
         try
         {
+            // During the start it is kept, since it is soon needed again.
+            mallopt(TrimThreshold, UsualThreshold);
             malloc_trim(0);
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
@@ -58,4 +61,5 @@ internal static unsafe class SoftwareDriver
     [DllImport("libGL.so.1")] private static extern void glTexParameteri(int kind, int name, int value);
     [DllImport("libGL.so.1")] private static extern void glTexImage2D(int kind, int level, int stored, int width, int height, int border, int format, int type, byte* pixels);
     [DllImport("libc.so.6")] private static extern int malloc_trim(nint keep);
+    [DllImport("libc.so.6")] private static extern int mallopt(int option, int value);
 }
