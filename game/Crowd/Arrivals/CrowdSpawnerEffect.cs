@@ -3,10 +3,10 @@ namespace Festival.Game.Crowd;
 /// <summary>One wave of visitors on its way. When it is done, its source uses the object for the next one.</summary>
 public abstract class CrowdSpawnerEffect(CrowdSpawner owner)
 {
-    public CrowdSpawner Owner { get; } = owner;
-
     /// <summary>Real seconds, at most, until whoever has got out before has gone on.</summary>
     private const float Courtesy = 3;
+
+    public CrowdSpawner Owner { get; } = owner;
 
     /// <summary>Those still to come.</summary>
     public int SpawnCount { get; protected set; }

@@ -185,7 +185,7 @@ public sealed class CrowdActorAi_Interaction : CrowdActorAi<CrowdActorAi_Interac
         {
             TargetPosition = target.Position,
             EndForward = target.Forward,
-            AccurateEndPosition = !target.IsEntrance && (target.IsExactPosition ? target.Type != InteractionPointType.Area : target.Type == InteractionPointType.Queue),
+            AccurateEndPosition = !target.IsEntrance && (target.Type == InteractionPointType.Queue || (target.Type == InteractionPointType.Fixed && target.IsExactPosition)),
             StoppingDistance = target.IsEntrance ? DoorWidth : null,
             NoNavDistance = target.Type == InteractionPointType.Fixed ? null : 1,
             MoveEndAnimGroup = target.RandomAnimGroup,
