@@ -25,6 +25,5 @@ public sealed class HeadlessBackend(int width = 1080, int height = 2340) : IBack
     public bool IsPreparing => false;
     public void Draw(Graphics graphics) { }
     public TextureData? Capture() => null;
-    public TextureData? Capture(RenderTexture texture) => null;
     public void Dispose() { }
 }

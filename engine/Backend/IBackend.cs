@@ -45,9 +45,6 @@ public interface IBackend : IDisposable
 
     /// <summary>The canvas as last drawn. Null where nothing is drawn.</summary>
     TextureData? Capture();
-
-    /// <summary>What a render texture holds. Null where nothing is drawn.</summary>
-    TextureData? Capture(RenderTexture texture);
 }
 
 /// <summary>A window as the game sees it, in pixels.</summary>
