@@ -1,4 +1,3 @@
-using Festival.Game;
 using Festival.Game.Framework;
 using Festival.Game.Shows;
 using Festival.Game.Sim;

@@ -1,6 +1,5 @@
 using Festival.Game;
 using Festival.Game.DataTables;
-using Festival.Game.Gacha;
 using Festival.Game.Presentation;
 using Festival.Game.Progression;
 using Festival.Game.Shop;

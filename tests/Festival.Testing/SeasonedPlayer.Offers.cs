@@ -1,10 +1,8 @@
-using Festival.Engine;
 using Festival.Game;
 using Festival.Game.DataTables;
 using Festival.Game.MainScreen;
 using Festival.Game.Presentation;
 using Festival.Game.Progression;
-using Festival.Game.Shop;
 
 namespace Festival.Testing;
 

@@ -1,6 +1,5 @@
 using Festival.Engine;
 using Festival.Game;
-using Festival.Game.DataTables;
 using Festival.Game.Presentation;
 using Festival.Game.Progression;
 using Festival.Game.Sim;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Festival.Engine;
 using SkiaSharp;
 
 namespace Festival.Content.Models;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Festival.Game.Crowd;
 
 /// <summary>What visitors hold while they eat and drink.</summary>

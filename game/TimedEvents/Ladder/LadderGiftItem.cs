@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Festival.Game.TimedEvents;
 
 /// <summary>A present on its rung, with the one button that takes it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Festival.Game.TimedEvents;
 
 /// <summary>A slice of the wheel, with a bulb on the rim. Neighbouring bulbs blink in turns, faster while the wheel turns.</summary>

@@ -1,5 +1,3 @@
-using Festival.Testing;
-
 namespace Festival.Tests.Engine;
 
 public sealed class TimelineTests

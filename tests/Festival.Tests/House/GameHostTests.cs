@@ -1,5 +1,3 @@
-using Festival.Game.Guides;
-
 namespace Festival.Tests.House;
 
 public sealed class GameHostTests
