@@ -87,6 +87,7 @@ public sealed class RecordTests : IDisposable
     [InlineData("")]
     [InlineData("""{"recordId":106,"version":""")]
     [InlineData("null")]
+    [InlineData("{}")]
     public void A_broken_save_gives_way_to_the_newest_backup(string broken)
     {
         for (int id = 95; id <= 105; id++)
