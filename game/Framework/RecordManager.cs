@@ -103,6 +103,7 @@ public static class RecordManager
         state.Record = record;
         state.WaitsSince = null;
         state.Files.Write(record);
+        AppTimeUtil.KeepDaysBehind();
     }
 
     private static void HandOut(GameRecord record)

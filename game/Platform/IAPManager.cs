@@ -20,11 +20,9 @@ public sealed partial class IAPManager : Component
     /// <summary>After the save was read, before there is a map: what is still open is delivered once the game runs.</summary>
     public void InitIap() => SdkAppManager.RestoredPurchase(orders =>
     {
-        // The save on disk knows of these: only now nothing can bring them back.
-        foreach (var order in orders)
-            if (Records.GetAnalyticsData(KeyOf(order)) == Delivered)
-                SdkAppManager.FinishOrder(order);
-        StartRoutine(DeliverWhenRunning(orders));
+        // The save on disk knows of these.
+        var arrived = orders.Where(static order => Records.GetAnalyticsData(KeyOf(order)) == Delivered).ToList();
+        StartRoutine(DeliverWhenRunning(orders, arrived));
     });
 
     /// <summary>Empty until the store has answered.</summary>
@@ -72,10 +70,12 @@ public sealed partial class IAPManager : Component
         waiting.Begin();
     }
 
-    private static IEnumerator DeliverWhenRunning(IReadOnlyList<StoreOrder> orders)
+    private static IEnumerator DeliverWhenRunning(IReadOnlyList<StoreOrder> orders, List<StoreOrder> arrived)
     {
         while (!App.Instance.InitCompleted)
             yield return null;
+        // Had the start failed, the player could have gone back to a save from before them.
+        arrived.ForEach(SdkAppManager.FinishOrder);
         DeliverLate(orders, "PurchaseOrder_Tips_Reshipment");
     }
 

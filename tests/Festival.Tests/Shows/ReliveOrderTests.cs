@@ -131,6 +131,7 @@ public sealed class ReliveOrderTests
         using var game = Start(static () => ReliveOrderConfig.Instance.TriggerAdsOrderNeeds = new(2, 2));
         Orders.EnterReliveOrderUI();
         game.Run(1);
+        var page = (ReliveOrderPage)App.Instance.UIManager.GetPage(UIPageId.ReliveOrderPage)!;
         game.Tap("ReliveOrderPage/SlotNormal/BtnDeliver");
         Orders.DeliverOrderOnSlot(SecondClient);
         game.Run(2);
@@ -140,6 +141,14 @@ public sealed class ReliveOrderTests
         game.Tap("ReliveOrderPage/ImgNormalDvProgress");
         game.Run(1);
         game.Tap("ReliveOrderPage/SlotAds/btnAd");
+
+        // It leaves no empty place to a mouse that lies there.
+        game.WatchAdvert();
+        game.Tap("ReliveOrderPage/SlotNormal");
+        game.Run(0.5);
+        Assert.True(page.SlotAds.Object.ActiveSelf);
+        game.Run(1.5);
+        Assert.False(page.SlotAds.Object.ActiveSelf);
     }
 
     [Fact]

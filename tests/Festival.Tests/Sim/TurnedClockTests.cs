@@ -95,6 +95,28 @@ public sealed class TurnedClockTests
         game.Dispose();
     }
 
+    [Fact]
+    public void Whoever_closes_the_game_while_it_loads_gets_back_what_a_wrong_clock_has_ended()
+    {
+        string folder = Directory.CreateTempSubdirectory("festival-test-").FullName;
+        var game = GameHost.Start(new() { SkipGuides = true, SaveFolder = folder });
+        App.Instance.AccountManager.ActiveWeeklyPack();
+        App.Instance.AccountManager.AddDiamond(1, true);
+        var clock = new ManualClock(game.Session.Clock.UtcNow.AddHours(1));
+        game = game.Reopen(TenYears);
+        Assert.False(App.Instance.AccountManager.IsWeeklyPackActive());
+        App.Instance.AccountManager.AddDiamond(1, true);
+        game.Dispose();
+
+        using (var closed = new GameProgram(new SessionOptions { DataFolder = folder, Clock = clock }))
+        using (closed.Session.Enter())
+            while (RecordManager.CurrentRecord == null)
+                closed.RunFrame();
+        using (game.Reopen(TimeSpan.FromHours(2) - TenYears))
+            Assert.True(App.Instance.AccountManager.IsWeeklyPackActive());
+        Directory.Delete(folder, recursive: true);
+    }
+
     private static (int PackDay, BattlePassOpenState Pass, int PassLevel, int Season, int Album, int Wheel, int Fair, int LadderPoints) WhatRuns()
     {
         var app = App.Instance;
