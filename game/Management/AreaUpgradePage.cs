@@ -3,6 +3,9 @@ namespace Festival.Game.Management;
 /// <summary>A page of a built area, with the button that everything else on it leads up to.</summary>
 public abstract class AreaUpgradePage : AreaPage
 {
+    /// <summary>Where "Build" was stands "Upgrade" now: a finger that is still tapping buys nothing more.</summary>
+    private const double SecondsAfterBuilding = 0.4;
+
     public Button UpgradeButton = null!;
     public Text UpgradeButton_Text = null!;
     public SceneObject UpgradeButton_Price = null!;
@@ -17,6 +20,7 @@ public abstract class AreaUpgradePage : AreaPage
     public Button MaxLevelButton = null!;
 
     private bool _isCurrSelectTargetCanUpgrade;
+    private (Upgradable? What, double Until) _justBuilt;
 
     /// <summary>Null unless diamonds are short: then a tap offers more of them.</summary>
     private CostInfo_Diamond? _missingDiamonds;
@@ -32,6 +36,9 @@ public abstract class AreaUpgradePage : AreaPage
         UpgradeButton.Clicked += OnUpgradeClick;
         MaxLevelButton.OnTap(OnMaxLevelClick);
     }
+
+    /// <summary>What is selected has just been built.</summary>
+    public void Rest() => _justBuilt = (Selected, Time.RealTime + SecondsAfterBuilding);
 
     /// <summary>Something has been bought here and now.</summary>
     protected abstract void OnUpgraded();
@@ -69,13 +76,15 @@ public abstract class AreaUpgradePage : AreaPage
 
     private void OnUpgradeClick()
     {
+        if (Selected == _justBuilt.What && Time.RealTime < _justBuilt.Until)
+            return;
         if (!_isCurrSelectTargetCanUpgrade)
         {
             Refuse();
             return;
         }
         if (Selected!.Level == 0)
-            UpgradeButton.Rest();
+            Rest();
         if (Selected is Facility facility)
             Upgrade(facility);
         else

@@ -10,9 +10,15 @@ public sealed class PointerRouter
 {
     private const float DragDistance = 18, HoldSeconds = 0.5f;
 
+    /// <summary>Taps that follow each other more quickly, and closer together, are one burst.</summary>
+    private const float BurstSeconds = 0.4f, BurstDistance = 60;
+
     private readonly CanvasRoot _canvas;
     private readonly PointerInput _input = Session.Current.Input;
     private Widget? _hovered, _pressed, _pressedOn, _dragged, _focus;
+
+    /// <summary>What took the last press; null: the map.</summary>
+    private Widget? _lastTaker;
     private Vector2 _start;
     private double _pressTime;
     private bool _isHeld, _isDrag, _letsDragThrough;
@@ -79,12 +85,15 @@ public sealed class PointerRouter
     {
         HoldsPointer = under != null;
         _letsDragThrough = LetsDragThrough(under);
-        (_start, _pressTime, _isHeld, _isDrag) = (_input.Position, Time.UnscaledTime, false, false);
         var taker = Taker(under);
+        bool isMeant = taker is not Button { Costly: true } || taker == _lastTaker || !IsBurst;
+        (_start, _pressTime, _isHeld, _isDrag) = (_input.Position, Time.UnscaledTime, false, false);
         if (_focus != taker)
             (_focus as TextInput)?.Blur();
         _focus = taker;
-        _pressed = taker is { Painted.AcceptsInput: true } ? taker : null;
+        _pressed = isMeant && taker is { Painted.AcceptsInput: true } ? taker : null;
+        if (_pressed != null || under == null)
+            _lastTaker = _pressed;
         _pressedOn = under is { Painted.AcceptsInput: true } ? under : null;
         _pressed?.OnPressed(Event);
         for (var at = _pressedOn; at != null; at = at.Object.Parent?.Widget)
@@ -178,6 +187,9 @@ public sealed class PointerRouter
                 return true;
         return false;
     }
+
+    /// <summary>The finger is still tapping where it was.</summary>
+    private bool IsBurst => Time.UnscaledTime - _pressTime < BurstSeconds && Vector2.Distance(_input.Position, _start) < BurstDistance;
 
     private PointerEvent Event => new(_input.Position, _input.Position - _input.PreviousPosition, _start);
 

@@ -103,6 +103,9 @@ public sealed class ReliveOrderSlotNormal : ReliveOrderSlot
 
     private void OnDeliverClick()
     {
+        // He has his jars already.
+        if (Data.IsDelivering)
+            return;
         if (!Data.CanDeliver)
         {
             ShowShortage();

@@ -26,8 +26,10 @@ public sealed class ReliveOrderTests
         var first = Place(FirstClient).Order!;
         long albums = Wallet.GetAlbum;
         game.Tap("ReliveOrderPage/SlotNormal/BtnDeliver");
+        game.Tap("ReliveOrderPage/SlotNormal/BtnDeliver");
         Assert.False(Orders.DeliverOrderOnSlot(FirstClient));
         game.Run(1);
+        Assert.DoesNotContain(UiUtility.GetText("IDT_ReliveOrderPage_NotMeetDvCostHintToast", UiUtility.GetText("Order_Txt_NormalDv")), game.Texts());
         Assert.Equal((0, albums + 10), (Map.GetDv(DvType.NormalDv), Wallet.GetAlbum));
 
         // It arrives while nobody is looking.
