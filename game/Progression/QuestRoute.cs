@@ -25,7 +25,7 @@ public static class QuestRoute
                 ToArea(goal.Area, goal.Facility);
                 break;
             case UpgradeAreaLevel:
-                ToArea(goal.Area, goal.Area?.FacilitieList.Where(static facility => facility.CanImprove()).MinBy(static facility => facility.Level));
+                ToArea(goal.Area, goal.Area?.NextToImprove());
                 break;
             case PlayerLevelReach:
                 ToAnyUpgrade();
@@ -136,7 +136,7 @@ public static class QuestRoute
             page.TargetListController.CellViewSelectedByFacilityId(facility.FacilityId);
     }
 
-    private static Facility? NextOf(IEnumerable<Facility> facilities) => facilities.OrderByDescending(static facility => facility.CanImprove()).FirstOrDefault();
+    private static Facility? NextOf(IEnumerable<Facility> facilities) => facilities.OrderByDescending(static facility => (facility.CanImprove(), facility.CheckUpgradeConsume())).FirstOrDefault();
 
     private static void Look(DevZoneType type)
     {

@@ -109,7 +109,7 @@ public sealed partial class WeakGuideManager
                     PointAtUpgrade(wanted);
                 break;
             case ChapterTaskPurpose.UpgradeAreaLevel:
-                PointAtUpgrade(area.FacilitieList.Where(static facility => facility.CanImprove()).MinBy(static facility => facility.Level) ?? (Upgradable)area);
+                PointAtUpgrade(area.NextToImprove() ?? (Upgradable)area);
                 break;
         }
     }

@@ -17,6 +17,7 @@ public sealed class ChapterMainTaskPage : Component
     public Image ImgChapter = null!;
     public Text brachProcess = null!;
     public List<ChapterTaskItem> cellList = [];
+    public SceneObject Owed = null!;
 
     private readonly Queue<int> _completedIds = [];
     private List<ChapterQuestModel> _branches = [];
@@ -41,6 +42,9 @@ public sealed class ChapterMainTaskPage : Component
     }
 
     protected override void OnEnable() => UpdateBrachUI();
+
+    /// <summary>A long quest or a low window leaves no room for the cabbages: half of one is none.</summary>
+    protected override void Update() => Owed.Widget!.Alpha = Owed.Widget.Bounds.Y >= Owed.Parent!.Widget!.Bounds.Y ? 0.9f : 0;
 
     protected override void OnDisable()
     {

@@ -75,6 +75,10 @@ public sealed partial class DevZone : Upgradable
     public DevZoneLevelInfo? GetCurrentLevelInfo() => GetLevelInfo(Level);
     public DevZoneLevelInfo? GetNextLevelInfo() => GetLevelInfo(Level + 1);
 
+    /// <summary>The lowest of what the player can improve in it. Whatever lacks power comes after all others.</summary>
+    public Facility? NextToImprove() =>
+        FacilitieList.Where(static facility => facility.CanImprove()).MinBy(static facility => (!facility.CheckUpgradeConsume(), facility.Level));
+
     public override int GetMaxCrowdCount() => Info.Type == DevZoneType.Waiting ? SimManager.Instance.MaxStandCountCache : base.GetMaxCrowdCount();
 
     /// <summary>Finds out what it is and what belongs to it, while the whole scene is still switched on.</summary>

@@ -67,6 +67,18 @@ public sealed class ChapterTests
     }
 
     [Fact]
+    public void The_way_to_more_levels_leads_past_what_lacks_power()
+    {
+        const int Gate = 1002, Board = 1205;
+        using var game = Play(UpgradeAreaLevel, Gate, [8]);
+        foreach (var facility in Map.DevZoneMap[Gate].FacilitieList.Where(static facility => facility is { FacilityId: not Board, Level: 0 }))
+            facility.Upgrade(isCost: false, checkCondition: false);
+        Assert.True(Chapters.RedirectUIByQuest(Branch));
+        var page = (DevZoneUpgradePage)App.Instance.UIManager.GetPage(UIPageId.DevZoneUpgradePage)!;
+        Assert.True(page.TargetListController.SelectedData!.CheckUpgradeConsume());
+    }
+
+    [Fact]
     public void A_reward_is_paid_once_however_fast_the_player_taps()
     {
         using var game = Play(PlayerLevelReach, null, [1]);
