@@ -16,6 +16,7 @@ internal static class TitlePicture
         // In long frames: each one is drawn.
         for (int i = 0; i < Frames; i++)
             game.Frame(0.25);
+        game.CloseOffers();
         game.Screenshot(file);
     }
 }

@@ -28,14 +28,14 @@ public sealed class SoundtrackTests
         Assert.Contains("CloseUI", Hear(game, 1));
 
         Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 11, 24 * Hour));
-        Assert.Superset(Set("MessageCash", "StageCountDown", "StageFolk"), Hear(game, 1.5 * Hour));
+        Assert.Superset(Set("MessageCash", "StageCountDown", AudioConfig.FindFavourite(1)!), Hear(game, 1.5 * Hour));
         Assert.DoesNotContain("MainBGM", Hear(game, 1));
         Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 15, 24 * Hour));
-        Assert.Contains("MainNoon", Hear(game, 1));
+        Assert.Contains(AudioConfig.Instance.SecondSong.Address!, Hear(game, 1));
         // The same band has more than one song.
         Assert.True(game.WaitUntil(static () => AudioManager.IsPlayStagePerformRun, 24 * Hour));
         game.Run(1);
-        Assert.DoesNotContain("StageFolk", Hear(game, 1));
+        Assert.DoesNotContain(AudioConfig.FindFavourite(1)!, Hear(game, 1));
         Assert.True(game.WaitUntil(static () => SimManager.Instance.SimTimeHour == 21, 24 * Hour));
         Assert.Contains("MainNight", Hear(game, 1));
     }

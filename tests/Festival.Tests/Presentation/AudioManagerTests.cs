@@ -68,9 +68,9 @@ public sealed class AudioManagerTests : IDisposable
         Assert.NotNull(Find("MainNight"));
         AudioManager.PlayStageBGM(AudioConfig.FindFavourite(26)!);
         AudioManager.IsNight = false;
-        Assert.NotNull(Find("StageSwing"));
+        Assert.NotNull(Find(AudioConfig.FindFavourite(26)!));
         AudioManager.PlayMainBGM();
-        Assert.NotNull(Find("MainNoon"));
+        Assert.NotNull(Find(AudioConfig.Instance.SecondSong.Address!));
         AudioManager.PlayStageBGM("StageFolk");
         AudioManager.PlayMainBGM();
         _game.Frame(0.5);
