@@ -40,7 +40,7 @@ public static class UnlockConditionUtility
             UnlockCondition_OfflineMinute c => app.SimManager.TargetLevelRecordState.OfflineTime >= c.Value * TimeSpan.SecondsPerMinute,
             UnlockCondition_ShopPackExpiredAndUnpurchased c => c.TargetPackIds.TrueForAll(app.ShopManager.IsPackExpiredAndUnpurchased),
             UnlockCondition_RankRewardReach => app.RankManager.CheckHaveRankReward(),
-            UnlockCondition_LadderGiftFunctionOpen => app.LadderGiftManager.IsEntryUICanDisplay(),
+            UnlockCondition_LadderGiftFunctionOpen => app.LadderGiftManager.IsEntryUICanDisplay() && app.LadderGiftManager.NextRung != null,
             UnlockCondition_WorldTourAreaComplete => true,
             _ => throw new ArgumentOutOfRangeException(nameof(unlockCondition), unlockCondition, null),
         };

@@ -27,7 +27,7 @@ public sealed class TheVocalShopItemCell : Component
         TextRealMinutesCashMinutesValue.Value = UiUtility.GetText("General_Time_Minute", goods.Value).TrimEnd();
         TextQuantity.SetActive(item.IsLimited);
         string left = item.IsSoldOut ? $"<color=brick>{item.CurrQuantity}</color>" : $"{item.CurrQuantity}";
-        TextQuantity.Value = $"{UiUtility.GetText("Activity_Time_Txt")}: {left}/{item.Info.Quantity}";
+        TextQuantity.Value = $"{UiUtility.GetText("Activity_Time_Txt")}{left}/{item.Info.Quantity}";
         CuranlyNoTimes.SetActive(item.IsSoldOut);
         TextCostValue.Value = FormatUtility.FormatMoney(item.Info.Socre);
         SingerUIUtility.ChangeButtonInteractable(BtnPurchase, !item.IsSoldOut);

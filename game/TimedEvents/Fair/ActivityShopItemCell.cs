@@ -34,7 +34,7 @@ public sealed class ActivityShopItemCell : Component
         RectRealMinutesCashMinutesUnit.SetActive(goods.RewardType == CommonRewardType.Cash);
         TextRealMinutesCashMinutesValue.Value = UiUtility.GetText("General_Time_Minute", goods.Value).TrimEnd();
         TextQuantity.SetActive(item.IsLimited);
-        TextQuantity.Value = $"{UiUtility.GetText("Activity_Time_Txt")}: {item.CurrQuantity}/{item.Info.Quantity}";
+        TextQuantity.Value = $"{UiUtility.GetText("Activity_Time_Txt")}{item.CurrQuantity}/{item.Info.Quantity}";
         ImgCostIcon.Source = item.IsPaidByChallenges ? Fair.CurrentActivityInfo.ChallengeCurrencyIconPath : Fair.CurrentActivityInfo.DailyCurrencyIconPath;
         TextCostValue.Value = FormatUtility.FormatMoney(item.Price);
         SingerUIUtility.ChangeButtonInteractable(BtnPurchase, !item.IsSoldOut);
