@@ -10,7 +10,7 @@ public abstract class MapFund : IFeature
 
     private int _shownStep = -1;
 
-    /// <summary>A purchase or a taken reward has changed a fund.</summary>
+    /// <summary>A purchase, a taken reward or a look has changed a fund.</summary>
     public readonly record struct FundChangeEvent(MapFund Fund);
 
     /// <param name="Rank">The score of the map that opens it.</param>
@@ -153,10 +153,12 @@ public abstract class MapFund : IFeature
     public void MarkSeen()
     {
         _shownStep = ReachedSteps;
-        if (IsPageOpenedToday)
-            return;
-        using var save = new RecordTransaction(ETransactionName.OpenGrowthFundPage);
-        IsPageOpenedToday = true;
+        if (!IsPageOpenedToday)
+        {
+            using var save = new RecordTransaction(ETransactionName.OpenGrowthFundPage);
+            IsPageOpenedToday = true;
+        }
+        MessageSystem.Send(new FundChangeEvent(this));
     }
 
     /// <summary>Another map is open.</summary>
