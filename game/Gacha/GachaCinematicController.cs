@@ -12,7 +12,6 @@ public sealed class GachaCinematicController : Component
 
     private const int Layer = 8;
     private const uint CullingMask = 1u << Layer;
-    private const float Noon = 0.5f;
 
     /// <summary>The curtain is closed, and nobody sees who goes and who comes.</summary>
     private const float ChangeAt = 1.25f;
@@ -65,7 +64,7 @@ public sealed class GachaCinematicController : Component
         // The widest windows see beyond the walls.
         _beside = App.Instance.MainCamera.ClearColor;
         App.Instance.MainCamera.ClearColor = App.Darkness;
-        DayNightManager.Current?.StartPresetMode(_light, Noon);
+        DayNightManager.Current?.StartPresetMode(_light);
     }
 
     public void Leave()

@@ -74,12 +74,11 @@ public sealed class DayNightManager : Component
         _isInitted = true;
     }
 
-    /// <summary>Another scene borrows the main camera: its light, at an hour that does not change.</summary>
-    public void StartPresetMode(SceneLight light, float dayNightProgress)
+    /// <summary>Another scene borrows the main camera, and brings its own light.</summary>
+    public void StartPresetMode(SceneLight light)
     {
         IsPresetMode = true;
         App.Instance.MainCamera.Light = light;
-        (light.Sky, light.Night) = (EvaluateColor(dayNightProgress), _night.At(dayNightProgress).X);
     }
 
     public void EndPresetMode()

@@ -151,6 +151,9 @@ public sealed partial class SimManager
         foreach (var node in graph.FacilityGroupNodeMap_Cached.Values.Distinct())
             node.InitSpawnActor();
         LetHallStroll();
+        // The first curtain lifts before anything moves.
+        ShowCrowd(0);
+        App.Instance.ActorShadowsManager.Tick();
     }
 
     /// <summary>Most of those who wait for a show don't stand in the hall all the time: they are having a look at this and that.</summary>
@@ -215,10 +218,16 @@ public sealed partial class SimManager
             if (crowd.Moving[i].MoveTick(seconds))
                 i++;
         crowd.Spacing.KeepApart();
+        ShowCrowd(seconds);
+    }
+
+    private static void ShowCrowd(float seconds)
+    {
+        var actors = CrowdActors.Current.All;
         var shadows = App.Instance.ActorShadowsManager;
-        for (int i = 0; i < crowd.All.Count; i++)
+        for (int i = 0; i < actors.Count; i++)
         {
-            var actor = crowd.All[i];
+            var actor = actors[i];
             actor.AnimTick(seconds);
             actor.ApplyPose();
             if (actor.IsModelVisible && !actor.IsAloft)

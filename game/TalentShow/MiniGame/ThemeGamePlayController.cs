@@ -30,7 +30,7 @@ public sealed class ThemeGamePlayController : Component
         theatre.Object.SetLayerRecursively(Layer);
         theatre.Object.SetParent(App.Instance.Object);
         App.Instance.SetMiniGameCamera(theatre.MainVirtualCamera, true, CullingMask);
-        DayNightManager.Current?.StartPresetMode(theatre._art.Light, theatre._art.DayNightProgress);
+        DayNightManager.Current?.StartPresetMode(theatre._art.Light);
         return theatre;
     }
 

@@ -13,8 +13,9 @@ public sealed class ThemeSceneArt : Component
 
     public string Art = "";
 
-    /// <summary>The hour of the evening, from midnight to midnight.</summary>
-    public float DayNightProgress;
+    /// <summary>Its evening, the same in every country.</summary>
+    public Vector3 SkyColor = Vector3.One;
+    public float Night;
 
     private SceneArtRenderer _renderer = null!;
     private LampRenderer _lamps = null!;
@@ -37,6 +38,7 @@ public sealed class ThemeSceneArt : Component
         _renderer = Object.AddComponent<SceneArtRenderer>();
         _renderer.View = new(Assets.Load<SceneArt>(Art) ?? throw new InvalidOperationException($"There is no scene art {Art}."));
         View.Show(Sky, 1);
+        (Light.Sky, Light.Night) = (SkyColor, Night);
         ShowCrowd(isCheering: false);
     }
 

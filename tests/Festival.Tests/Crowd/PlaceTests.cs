@@ -56,11 +56,14 @@ public sealed class PlaceTests
     [Fact]
     public void Who_is_found_waiting_on_return_strolls_about_and_then_comes_to_the_hall()
     {
-        using var evening = GameHost.Start(new GameOptions { SkipGuides = true });
+        using var evening = GameHost.Start(new GameOptions { SkipGuides = true, IsStillOpening = true });
         FullFestival.Build(3);
         evening.Run(5);
         using var game = evening.Reopen(TimeSpan.FromHours(1));
-        game.Run(1);
+        // They can be seen as soon as the curtain lifts.
+        Assert.False(App.Instance.InitCompleted);
+        Assert.All(CrowdActor.AllActorList, static visitor => Assert.True(visitor.CurrentGpuAnim.ClipIndex >= 0));
+        game.Run(2);
         var found = Hall.ActorInteractionList_Waiting.ToList();
         Assert.InRange(found.Count(static ai => ai.Owner.IsMoving), found.Count / 2, found.Count - 1);
 

@@ -34,7 +34,7 @@ public sealed class DayNightTests
 
         // Another scene borrows the camera, and brings its own light.
         var theirs = new SceneLight();
-        Sky.StartPresetMode(theirs, 0.5f);
+        Sky.StartPresetMode(theirs);
         later.Run(3);
         Assert.Equal((theirs, 0), (Light, Light.Night));
         Sky.EndPresetMode();
