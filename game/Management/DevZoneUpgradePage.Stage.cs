@@ -36,7 +36,7 @@ public sealed partial class DevZoneUpgradePage
         var area = Target!;
         var shows = App.Instance.ShowScheduleManager;
         int audience = SimManager.Instance.StageAiFlowList.Find(flow => flow.StageDevZone == area)?.TotalActorCount ?? 0;
-        StageProperty_Income.SetData(FormatUtility.FormatMoneyInSmallBox(shows.GetCurrentEstimatedShowIncome(area.DevZoneId)));
+        StageProperty_Income.SetData(FormatUtility.FormatMoneyInSmallBox(_isShowOver ? 0 : shows.GetCurrentEstimatedShowIncome(area.DevZoneId)));
         StageProperty_SettlementAmount.SetData(FormatUtility.FormatMoneyInSmallBox(area.ShowProperty_TotalSettlementAmount));
         StageProperty_CustomerCount.SetData($"{audience}/{TableManager.Tables.TbStageInfo.Get(area.DevZoneId).MaxAudienceCapacity}");
         StageProperty_ElectricityConsumption.SetData(Number(area.ShowProperty_TotalElectricityConsumption));
