@@ -93,7 +93,8 @@ public sealed partial class TopInfoPage : UIPage
         TotalConsumeElectricity.SetTarget(Sim.TotalElectricityConsumptionCache);
         TotalGenerateElectricity.SetTarget(Sim.TotalPowerGenerationCache);
         RefreshPlayerLevel(isAnimated: false);
-        ChangeStyle(TopInfoPageStyle.Main);
+        // What had covered the bar may give it back to the musicians.
+        ChangeStyle(App.Instance.UIManager.IsPageOpen(UIPageId.MusicianListPage) ? TopInfoPageStyle.MusicianListPage : TopInfoPageStyle.Main);
     }
 
     protected override bool OnMobileNativeBackEvent() => true;

@@ -18,17 +18,15 @@ public sealed partial class DevZoneUpgradePage
     public Sequence QuestShine = null!;
 
     private ChapterQuestModel? _quickQuest;
-    private bool _isShowOver;
 
-    private void OnShowPrepare(ShowPrepareEventData e) => OnShowChanged(e.ShowActionInfos, isOver: false);
-    private void OnShowOver(ShowOverEventData e) => OnShowChanged(e.ShowActionInfos, isOver: true);
+    // Every hour ends, whether or not somebody has played, and the next one begins with it.
+    private void OnHourOver(ShowLifeCycleEndEventData e) => OnShowChanged(e.ShowActionInfos);
+    private void OnShowOver(ShowOverEventData e) => OnShowChanged(e.ShowActionInfos);
 
-    private void OnShowChanged(List<ShowActionInfo> shows, bool isOver)
+    private void OnShowChanged(List<ShowActionInfo> shows)
     {
-        if (!IsShown || !shows.Exists(show => show.StageId == Target!.DevZoneId))
-            return;
-        _isShowOver = isOver;
-        RefreshStage();
+        if (IsShown && shows.Exists(show => show.StageId == Target!.DevZoneId))
+            RefreshStage();
     }
 
     private void RefreshStage()
@@ -36,11 +34,13 @@ public sealed partial class DevZoneUpgradePage
         var area = Target!;
         var shows = App.Instance.ShowScheduleManager;
         int audience = SimManager.Instance.StageAiFlowList.Find(flow => flow.StageDevZone == area)?.TotalActorCount ?? 0;
-        StageProperty_Income.SetData(FormatUtility.FormatMoneyInSmallBox(shows.GetCurrentEstimatedShowIncome(area.DevZoneId)));
+        // Between two shows the last one is still there to be paid, but nobody plays any more.
+        bool isPlaying = shows.IsStageRunning(area.DevZoneId);
+        StageProperty_Income.SetData(FormatUtility.FormatMoneyInSmallBox(isPlaying ? shows.GetCurrentEstimatedShowIncome(area.DevZoneId) : 0));
         StageProperty_SettlementAmount.SetData(FormatUtility.FormatMoneyInSmallBox(area.ShowProperty_TotalSettlementAmount));
         StageProperty_CustomerCount.SetData($"{audience}/{TableManager.Tables.TbStageInfo.Get(area.DevZoneId).MaxAudienceCapacity}");
         StageProperty_ElectricityConsumption.SetData(Number(area.ShowProperty_TotalElectricityConsumption));
-        if (_isShowOver || !shows.TryGetStageCurrentMusician(area.DevZoneId, out var musicians))
+        if (!isPlaying || !shows.TryGetStageCurrentMusician(area.DevZoneId, out var musicians))
         {
             StageProperty_CurrentSinger.SetData(UiUtility.GetText(GameUiConfig.Instance.StageProperty_NotExistCurrentSingerIdt));
             StageProperty_SingerBonus.SetData(UiUtility.GetText(GameUiConfig.Instance.StageProperty_NotExistSingerBonusIdt));

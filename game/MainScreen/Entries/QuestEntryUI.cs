@@ -19,7 +19,9 @@ public sealed class QuestEntryUI : FunctionEntryUI
     public override void Refresh()
     {
         base.Refresh();
-        int count = App.Instance.ChapterTaskManager.CurrentAccomplishedQuestCount + App.Instance.QuestManager.CurrentAccomplishedQuestCount;
+        var chapters = App.Instance.ChapterTaskManager;
+        // Odd jobs hang behind a sheet that beginners do not have yet.
+        int count = chapters.CurrentAccomplishedQuestCount + (chapters.IsBaseFunctionValid ? App.Instance.QuestManager.CurrentAccomplishedQuestCount : 0);
         if (count == _shownCount)
             return;
         _shownCount = count;

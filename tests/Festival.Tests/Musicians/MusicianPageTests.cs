@@ -33,6 +33,20 @@ public sealed class MusicianPageTests
     }
 
     [Fact]
+    public void The_bar_still_counts_albums_after_a_page_has_covered_the_musicians()
+    {
+        using var game = Start();
+        var pages = App.Instance.UIManager;
+        pages.OpenPage(UIPageId.MusicianListPage);
+        game.Run(1);
+        pages.OpenPage(UIPageId.DataStatisticsPage);
+        game.Run(1);
+        pages.ClosePage(UIPageId.DataStatisticsPage);
+        game.Run(1);
+        Assert.True(((TopInfoPage)pages.GetPage(UIPageId.TopInfoPage)!).RectAlbumUnit.IsActive);
+    }
+
+    [Fact]
     public void Every_rank_is_paid_once_however_fast_one_taps_up_to_the_last()
     {
         using var game = Start();

@@ -89,6 +89,18 @@ public sealed class OddJobTests
         Assert.Null(Jobs.AdsQuests.Current);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(1000, false)]
+    public void The_main_screen_calls_for_done_jobs_once_there_is_a_way_to_them(int opensAtLevel, bool isCalling)
+    {
+        using var game = Play(opensAtLevel, Job(1));
+        Assert.Equal(1, Jobs.CurrentAccomplishedQuestCount);
+        game.Run(1);
+        var entry = App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object.GetComponentInChildren<QuestEntryUI>()!;
+        Assert.Equal(isCalling, entry.NumRedPoint.IsActive);
+    }
+
     /// <summary>Done as soon as it is there.</summary>
     private static QuestInfo Job(int id, params List<int> after) => new()
     {
@@ -100,13 +112,15 @@ public sealed class OddJobTests
         Reward = new RewardInfo_Gold { Value = 10 },
     };
 
-    private static GameHost Play(params List<QuestInfo> jobs) => GameHost.Start(new()
+    private static GameHost Play(params List<QuestInfo> jobs) => Play(opensAtLevel: 1, jobs);
+
+    private static GameHost Play(int opensAtLevel, params List<QuestInfo> jobs) => GameHost.Start(new()
     {
         SkipGuides = true,
         Tune = () =>
         {
             TableManager.Tables.TbGameLevelQuest[1].QuestInfoList = jobs;
-            ChapterTaskSystemConfig.Instance.UnlockPlayerLevel = 1;
+            ChapterTaskSystemConfig.Instance.UnlockPlayerLevel = opensAtLevel;
         },
     });
 }

@@ -88,6 +88,24 @@ public sealed class ShowTests
     }
 
     [Fact]
+    public void The_open_page_of_a_stage_follows_its_shows()
+    {
+        using var game = StartAtHalfPastTen();
+        var plan = StageModel.DeepCopy().ScheduleList;
+        plan[12].Schedule[0] = 1;
+        Shows.ApplyScheduleChange(Stage, plan);
+        Map.DevZoneMap[Stage].OpenSelectedUi(reopen: false, isPlaySound: false);
+
+        // 10:31, 11:11, 11:55, 12:15 and 13:05.
+        string nobody = UiUtility.GetText(GameUiConfig.Instance.StageProperty_NotExistCurrentSingerIdt);
+        Assert.Equal([false, true, false, true, false], new[] { 1.0, 40, 44, 20, 50 }.Select(seconds =>
+        {
+            game.Run(seconds);
+            return !game.Texts().Contains(nobody);
+        }));
+    }
+
+    [Fact]
     public void Shows_go_on_after_midnight_and_a_new_programme_leaves_the_one_that_is_on_alone()
     {
         using var game = StartAtHalfPastTen(static () =>
