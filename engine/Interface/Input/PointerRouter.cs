@@ -17,7 +17,7 @@ public sealed class PointerRouter
     private readonly PointerInput _input = Session.Current.Input;
     private Widget? _hovered, _pressed, _pressedOn, _dragged, _focus;
 
-    /// <summary>What took the last press; null: the map.</summary>
+    /// <summary>What the last press was meant for. Null: nothing that takes one.</summary>
     private Widget? _lastTaker;
     private Vector2 _start;
     private double _pressTime;
@@ -87,13 +87,12 @@ public sealed class PointerRouter
         _letsDragThrough = LetsDragThrough(under);
         var taker = Taker(under);
         bool isMeant = taker is not Button { Costly: true } || taker == _lastTaker || !IsBurst;
+        _lastTaker = isMeant ? taker : null;
         (_start, _pressTime, _isHeld, _isDrag) = (_input.Position, Time.UnscaledTime, false, false);
         if (_focus != taker)
             (_focus as TextInput)?.Blur();
         _focus = taker;
         _pressed = isMeant && taker is { Painted.AcceptsInput: true } ? taker : null;
-        if (_pressed != null || under == null)
-            _lastTaker = _pressed;
         _pressedOn = under is { Painted.AcceptsInput: true } ? under : null;
         _pressed?.OnPressed(Event);
         for (var at = _pressedOn; at != null; at = at.Object.Parent?.Widget)

@@ -48,6 +48,16 @@ public sealed class InputTests
         page.Tap("low");
         page.Tap(new Vector2(400, 1170));
         Assert.Equal(4, paid);
+
+        // Gone while its page shows what was bought, it comes back as another offer.
+        page.Get<Widget>("cover").SetActive(true);
+        foreach (bool isOffered in (bool[])[false, true])
+        {
+            dear.SetActive(isOffered);
+            page.Frame();
+            page.Tap(new Vector2(540, 1170));
+        }
+        Assert.Equal(4, paid);
     }
 
     [Fact]
