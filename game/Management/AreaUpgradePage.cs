@@ -3,7 +3,7 @@ namespace Festival.Game.Management;
 /// <summary>A page of a built area, with the button that everything else on it leads up to.</summary>
 public abstract class AreaUpgradePage : AreaPage
 {
-    /// <summary>Where "Build" was stands "Upgrade" now: a finger that is still tapping buys nothing more.</summary>
+    /// <summary>Where "Build" was stands "Upgrade" now: whoever taps once too often buys nothing more.</summary>
     private const double SecondsAfterBuilding = 0.4;
 
     public Button UpgradeButton = null!;
