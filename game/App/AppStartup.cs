@@ -69,6 +69,8 @@ public sealed partial class App
         UIPreloadManager.PreloadPageLowPriority();
         UIManager.OpenPage(UIPageId.MainPage, true, false);
         UIManager.OpenPage(UIPageId.TopInfoPage, true, false);
+        // Presents of some minutes' income ask for it, and only now do all stages count.
+        SimManager.UpdateDataStatistics();
         FullScreenPopupManager.OnTrigger_Login();
         SimManager.TrySettlementOfflineEarnings();
         FullScreenPopupManager.TryPopup();

@@ -144,6 +144,7 @@ public sealed partial class SimManager
             app.ShowScheduleManager.EnterGameLevel(TargetLevelId);
             app.QuestManager.EnterGameLevel(TargetLevelId);
             app.ChapterTaskManager.EnterGameLevel(TargetLevelId);
+            UpdateDataStatistics();
         }
         if (app.InitCompleted)
             TrySettlementOfflineEarnings();

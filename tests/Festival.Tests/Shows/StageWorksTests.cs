@@ -61,6 +61,8 @@ public sealed class StageWorksTests
         Map.SettlementOfflineEarnings(1, null, false);
 
         using var muchLater = later.Reopen(TimeSpan.FromSeconds(10));
+        // What presents of some minutes' income go by.
+        Assert.Equal(income, Map.DayTotalIncome, tolerance: 0.002 * income);
         Map.GetOfflineEarnings(out onOffer);
         Assert.Equal(0, onOffer);
     }
