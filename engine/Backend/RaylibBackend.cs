@@ -169,12 +169,9 @@ public sealed unsafe class RaylibBackend : IBackend
     {
         // Minimised, the game goes on listening and sounding. Without waiting for the screen there is time to look at the mouse.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | extra);
+        WindowFailure.Watch();
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-        {
-            Turn.Release();
-            throw new InvalidOperationException("No window could be opened. The game needs a screen and a graphics driver with OpenGL 3.3.");
-        }
+        WindowFailure.Unwatch();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(MinWidth, MinHeight);
     }
