@@ -72,7 +72,6 @@ internal sealed class PassRows : TableRows
             FreeReward = special ? Pay(GachaKeyB, 1) : level % 5 == 0 ? Pay(Diamond, 3) : level % 2 == 0 ? Pay(Gold, 5) : Pay(Album, 5),
             PremiumReward = special ? Pay(GachaKeyB, 1) : level % 3 == 0 ? Pay(Diamond, 2) : Pay(Album, 5),
             LuxuryReward = special ? Pay(GachaKeyA, 1) : level % 3 == 0 ? Pay(Diamond, 3) : Pay(Gold, 10),
-            FreeRewardTip = $"Waits at level {level}. Stars lie where people are happy.",
         };
     }
 
