@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Festival.Content.Models;
 
@@ -6,6 +7,15 @@ namespace Festival.Content.Models;
 internal sealed class Occlusion
 {
     private const int Rays = 40;
+
+    /// <summary>Spread over the half of the sky that a surface sees; z is away from it.</summary>
+    private static readonly Vector3[] Directions = [.. Enumerable.Range(0, Rays).Select(ray =>
+    {
+        float radius = MathF.Sqrt((ray + 0.5f) / Rays);
+        var (sin, cos) = MathF.SinCos(ray * 2.39996f);
+        return new Vector3(radius * cos, radius * sin, MathF.Sqrt(1 - radius * radius));
+    })];
+
     private readonly Shape _shape;
     private readonly float _reach;
     private readonly TriangleTree _tree;
@@ -15,7 +25,7 @@ internal sealed class Occlusion
         _shape = shape;
         _reach = reach;
         // Signs and floor lines shade nothing.
-        _tree = new(shape, triangle => shape.Vertices[shape.Indices[triangle * 3]].Occlusion > 0.5f);
+        _tree = new(shape, static corner => corner.Occlusion > 0.5f);
     }
 
     /// <returns>The light that reaches each vertex, 0 to 1.</returns>
@@ -26,8 +36,9 @@ internal sealed class Occlusion
             return light;
         var occlusion = new Occlusion(shape, reach);
         Parallel.For(0, light.Length, i => light[i] = occlusion.LightAt(shape.Vertices[i]));
+        int[] places = occlusion.FindPlaces();
         for (int pass = 0; pass < 3; pass++)
-            light = occlusion.Even(light);
+            light = occlusion.Even(light, places);
         return light;
     }
 
@@ -41,11 +52,9 @@ internal sealed class Occlusion
         var side = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
         var up = Vector3.Cross(normal, side);
         float hidden = 0;
-        for (int ray = 0; ray < Rays; ray++)
+        foreach (var ray in Directions)
         {
-            float radius = MathF.Sqrt((ray + 0.5f) / Rays);
-            var (sin, cos) = MathF.SinCos(ray * 2.39996f);
-            var direction = side * (radius * cos) + up * (radius * sin) + normal * MathF.Sqrt(1 - radius * radius);
+            var direction = side * ray.X + up * ray.Y + normal * ray.Z;
             float ground = direction.Y < -0.01f ? MathF.Max(0, from.Y / -direction.Y) : _reach;   // at y = 0
             float distance = _tree.Hit(from, direction, MathF.Min(ground, _reach));
             if (distance < _reach)
@@ -55,13 +64,14 @@ internal sealed class Occlusion
     }
 
     // Averages over flat neighbours and over vertices in one place, or fans and long triangles show streaks.
-    private float[] Even(float[] light)
+    private float[] Even(float[] light, int[] places)
     {
-        var (vertices, indices) = (_shape.Vertices, _shape.Indices);
+        var vertices = _shape.Span;
+        var indices = CollectionsMarshal.AsSpan(_shape.Indices);
         var sum = (float[])light.Clone();
         var weight = new float[light.Length];
         Array.Fill(weight, 1);
-        for (int i = 0; i < indices.Count; i += 3)
+        for (int i = 0; i < indices.Length; i += 3)
         {
             for (int corner = 0; corner < 3; corner++)
             {
@@ -74,19 +84,28 @@ internal sealed class Occlusion
                 weight[b]++;
             }
         }
-        var shared = new Dictionary<(Vector3, Vector3), (float Sum, float Weight)>(light.Length);
+        var shared = new (float Sum, float Weight)[light.Length];
         for (int i = 0; i < light.Length; i++)
         {
-            shared.TryGetValue(Place(i), out var known);
-            shared[Place(i)] = (known.Sum + sum[i], known.Weight + weight[i]);
+            ref var place = ref shared[places[i]];
+            place = (place.Sum + sum[i], place.Weight + weight[i]);
         }
         for (int i = 0; i < light.Length; i++)
-        {
-            var (total, count) = shared[Place(i)];
-            sum[i] = total / count;
-        }
+            sum[i] = shared[places[i]].Sum / shared[places[i]].Weight;
         return sum;
+    }
 
-        (Vector3, Vector3) Place(int i) => (Vector3.Round(vertices[i].Position * 200), Vector3.Round(vertices[i].Normal * 3));
+    /// <returns>For each vertex the first one that lies in the same place and faces the same way.</returns>
+    private int[] FindPlaces()
+    {
+        var places = new int[_shape.Vertices.Count];
+        var known = new Dictionary<(Vector3, Vector3), int>(places.Length);
+        for (int i = 0; i < places.Length; i++)
+        {
+            ref readonly var vertex = ref _shape.Span[i];
+            ref int first = ref CollectionsMarshal.GetValueRefOrAddDefault(known, (Vector3.Round(vertex.Position * 200), Vector3.Round(vertex.Normal * 3)), out bool exists);
+            places[i] = first = exists ? first : i;
+        }
+        return places;
     }
 }
