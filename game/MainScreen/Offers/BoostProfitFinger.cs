@@ -10,7 +10,8 @@ public sealed class BoostProfitFinger : Component
 
     protected override void Update()
     {
-        if (App.Instance.SimManager.IsBoostProfit)
+        // A guide has a finger of its own.
+        if (App.Instance.SimManager.IsBoostProfit || TutorialManager.IsGuideRunning)
         {
             btnBoostFinger.SetActive(false);
             return;
