@@ -13,9 +13,9 @@ public sealed class ModelStep : IContentStep
     public void Run(ContentBuild build)
     {
         var workshop = new ModelWorkshop(build);
-        var work = new List<Action>();
-        foreach (string name in workshop.SceneNames)
-            Add($"world/{name}.scene", () => workshop.SceneRecipe(name), () => ModelFile.Write(workshop.Scene(name)));
+        var pictures = new PictureMaker(build, workshop);
+        // What takes longest comes first.
+        List<Action> work = [.. workshop.SceneNames.Select(name => (Action)(() => WriteScene(build, workshop, pictures, name))), .. pictures.Sheets];
         foreach (string name in workshop.Visitors)
             Add($"models/{name}.crowd", () => workshop.FigureRecipe(name), () => CrowdModel.Write(CrowdBaker.Bake(workshop, name)));
         foreach (string name in workshop.Musicians.Concat(workshop.Costumes))
@@ -28,12 +28,19 @@ public sealed class ModelStep : IContentStep
         work.Add(() => build.Write(ClipSource.FileName, ClipSource.Write([.. workshop.Clips.Values])));
         if (workshop.Visitors.Length > 0)
             work.Add(() => build.Write("models/outfits.texture", Outfits.Bake(workshop.Library.Palette)));
-        var pictures = new PictureMaker(build, workshop);
-        work.Add(pictures.WriteAll);
         work.Add(() => WritePortraits(build, workshop, pictures));
-        Parallel.ForEach(work, action => Report(build, action));
+        SideBySide.Do(work.Select(action => (Action)(() => Report(build, action))));
+        Report(build, pictures.WriteMaps);
 
         void Add(string path, Func<string> recipe, Func<byte[]> make) => work.Add(() => build.WriteCached(path, $"{path} {recipe()}", make));
+    }
+
+    /// <summary>Writes a scene and takes the pictures of it. It is too large to be kept for later.</summary>
+    private static void WriteScene(ContentBuild build, ModelWorkshop workshop, PictureMaker pictures, string name)
+    {
+        var scene = new Lazy<SceneArt>(() => workshop.BuildScene(name));
+        build.WriteCached($"world/{name}.scene", $"world/{name}.scene {workshop.SceneRecipe(name)}", () => ModelFile.Write(scene.Value));
+        pictures.TakeMaps(name, scene);
     }
 
     /// <summary>Costumes have a texture of their own: they are seldom seen.</summary>
@@ -41,7 +48,7 @@ public sealed class ModelStep : IContentStep
     {
         var recipes = workshop.Costumes.ToDictionary(name => name, name => $"picture {name} {workshop.PictureTools} {workshop.FigureRecipe(name)}");
         SpriteSheet.Write(build, "costumes", string.Concat(recipes.Values),
-            () => [.. workshop.Costumes.AsParallel().AsOrdered().Select(name => BakedSprite.Cached(build, name, recipes[name], 0, () => pictures.TakePortrait(name)))]);
+            () => workshop.Costumes.SelectAtOnce(name => BakedSprite.Cached(build, name, recipes[name], 0, () => pictures.TakePortrait(name))));
     }
 
     private static void Report(ContentBuild build, Action work)

@@ -10,6 +10,9 @@ internal sealed class ModelMaker(TemplateLibrary library, Shading shading)
 
     public TemplateLibrary Library => library;
 
+    /// <summary>For something else, with nothing kept so far.</summary>
+    public ModelMaker Anew() => new(library.Anew(), shading);
+
     /// <summary>A model of its own: an element whose name becomes the model's.</summary>
     public Model Make(TemplateElement element)
     {

@@ -28,11 +28,10 @@ internal sealed class SceneBuilder(ModelMaker maker, string file)
         var parameters = root.Attributes().ToDictionary(attribute => attribute.Name.LocalName, attribute => attribute.Value);
         Visit(new(root, parameters), Matrix4x4.Identity, null, null, []);
 
-        var drafts = _placements.Where(placement => placement.Owner == null).AsParallel().AsOrdered().Select(placement => Draft(placement, parameters)).ToList();
-        var ground = maker.Join(name, drafts, Vector3.Zero, CellSize);
-        var pieces = _placements.Where(placement => placement.Owner != null).GroupBy(placement => placement.Owner!)
-            .AsParallel().AsOrdered().Select(group => BuildPiece(group.Key, [.. group], parameters)).ToList();
-        return new(name, ground, pieces.ToDictionary(piece => piece.Name));
+        var pieces = _placements.Where(placement => placement.Owner != null).GroupBy(placement => placement.Owner!).ToList()
+            .SelectAtOnce(group => BuildPiece(maker.Anew(), group.Key, [.. group], parameters));
+        var drafts = _placements.Where(placement => placement.Owner == null).ToList().SelectAtOnce(placement => Draft(maker, placement, parameters));
+        return new(name, maker.Join(name, drafts, Vector3.Zero, CellSize), pieces.ToDictionary(piece => piece.Name));
     }
 
     private void Visit(TemplateElement parent, Matrix4x4 at, string? owner, string? region, TemplateElement[] conditions)
@@ -54,7 +53,7 @@ internal sealed class SceneBuilder(ModelMaker maker, string file)
         }
     }
 
-    private ScenePiece BuildPiece(string name, Placement[] placements, Dictionary<string, string> parameters)
+    private static ScenePiece BuildPiece(ModelMaker maker, string name, Placement[] placements, Dictionary<string, string> parameters)
     {
         // What is given the level is the piece itself; the rest is dressing.
         var body = placements.FirstOrDefault(placement => placement.Element.Mentioned(conditionsOnly: false).Count() > placement.Element.Mentioned(conditionsOnly: true).Count()) ?? placements[0];
@@ -64,7 +63,7 @@ internal sealed class SceneBuilder(ModelMaker maker, string file)
         for (int level = LowestLevel; level <= HighestLevel; level++)
         {
             var now = new Dictionary<string, string>(parameters) { [name] = level.ToString() };
-            var drafts = placements.Where(placement => placement.Conditions.All(condition => condition.With(now).Holds())).Select(placement => Draft(placement, now)).ToList();
+            var drafts = placements.Where(placement => placement.Conditions.All(condition => condition.With(now).Holds())).Select(placement => Draft(maker, placement, now)).ToList();
             string key = string.Join(' ', drafts.Select(pair => pair.Draft.Key + pair.Place));
             if (key == before)
                 continue;
@@ -75,7 +74,7 @@ internal sealed class SceneBuilder(ModelMaker maker, string file)
         return new(name, placements[0].Region!, at, [.. looks]);
     }
 
-    private (Draft Draft, Matrix4x4 Place) Draft(Placement placement, Dictionary<string, string> parameters)
+    private static (Draft Draft, Matrix4x4 Place) Draft(ModelMaker maker, Placement placement, Dictionary<string, string> parameters)
     {
         var element = placement.Element.With(parameters);
         return (maker.Library.Has(element.Kind)

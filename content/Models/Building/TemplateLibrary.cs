@@ -11,12 +11,14 @@ internal sealed class TemplateLibrary
     private readonly ConcurrentDictionary<string, Lazy<Draft>> _drafts = new();
 
     public TemplateLibrary(Palette palette, IEnumerable<string> files)
-    {
-        Palette = palette;
-        _templates = files.AsParallel().ToDictionary(file => Path.GetFileNameWithoutExtension(file)!, Load);
-    }
+        : this(palette, files.AsParallel().ToDictionary(file => Path.GetFileNameWithoutExtension(file)!, Load)) { }
+
+    private TemplateLibrary(Palette palette, Dictionary<string, XElement> templates) => (Palette, _templates) = (palette, templates);
 
     public Palette Palette { get; }
+
+    /// <summary>The same templates without the drafts. Everything that is built has one of its own, and lets go of it: all drafts together would fill a gigabyte.</summary>
+    public TemplateLibrary Anew() => new(Palette, _templates);
 
     public IEnumerable<string> Names => _templates.Keys.Order(StringComparer.Ordinal);
 

@@ -212,7 +212,7 @@ internal sealed class TriangleTree
             return triangles.Length / 2;
         int first = 0;
         for (int i = 0; i < triangles.Length; i++)
-            if (BinOf(triangles[i], middles, axis) <= lastBin)
+            if (Math.Min(Bins - 1, (int)BinsOf(triangles[i], middles)[axis]) <= lastBin)
             {
                 (triangles[i], triangles[first]) = (triangles[first], triangles[i]);
                 first++;
@@ -222,32 +222,37 @@ internal sealed class TriangleTree
 
     private static (int Axis, int LastBin, float Cost) FindCut(ReadOnlySpan<Triangle> triangles, in Box middles)
     {
+        Span<int> counts = stackalloc int[3 * Bins];
+        Span<Box> boxes = stackalloc Box[3 * Bins];
+        counts.Clear();
+        boxes.Fill(Box.Empty);
+        foreach (ref readonly var triangle in triangles)
+        {
+            var (bins, box) = (BinsOf(triangle, middles), triangle.Box);
+            for (int axis = 0; axis < 3; axis++)
+            {
+                int bin = axis * Bins + Math.Min(Bins - 1, (int)bins[axis]);
+                counts[bin]++;
+                boxes[bin] = boxes[bin].Include(box);
+            }
+        }
         var best = (Axis: -1, Bin: 0, Cost: float.MaxValue);
-        Span<int> counts = stackalloc int[Bins];
-        Span<Box> boxes = stackalloc Box[Bins];
         Span<float> above = stackalloc float[Bins];
         for (int axis = 0; axis < 3; axis++)
         {
             if (middles.Max[axis] - middles.Min[axis] < 1e-6f)
                 continue;
-            counts.Clear();
-            boxes.Fill(Box.Empty);
-            foreach (ref readonly var triangle in triangles)
-            {
-                int bin = BinOf(triangle, middles, axis);
-                counts[bin]++;
-                boxes[bin] = boxes[bin].Include(triangle.Box);
-            }
+            int first = axis * Bins;
             var (side, count) = (Box.Empty, 0);
             for (int bin = Bins - 1; bin > 0; bin--)
             {
-                (side, count) = (side.Include(boxes[bin]), count + counts[bin]);
+                (side, count) = (side.Include(boxes[first + bin]), count + counts[first + bin]);
                 above[bin] = count * side.Surface;
             }
             (side, count) = (Box.Empty, 0);
             for (int bin = 0; bin < Bins - 1; bin++)
             {
-                (side, count) = (side.Include(boxes[bin]), count + counts[bin]);
+                (side, count) = (side.Include(boxes[first + bin]), count + counts[first + bin]);
                 float cost = count * side.Surface + above[bin + 1];
                 if (count > 0 && count < triangles.Length && cost < best.Cost)
                     best = (axis, bin, cost);
@@ -256,6 +261,6 @@ internal sealed class TriangleTree
         return best;
     }
 
-    private static int BinOf(in Triangle triangle, in Box middles, int axis) =>
-        Math.Min(Bins - 1, (int)((triangle.Middle[axis] - middles.Min[axis]) / (middles.Max[axis] - middles.Min[axis]) * Bins));
+    /// <summary>How far along each axis a triangle lies, counted in bins.</summary>
+    private static Vector3 BinsOf(in Triangle triangle, in Box middles) => (triangle.Middle - middles.Min) / (middles.Max - middles.Min) * Bins;
 }

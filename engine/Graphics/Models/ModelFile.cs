@@ -52,7 +52,8 @@ public static class ModelFile
         WriteMeshes(packer, model.Things);
         packer.WriteList(model.Movers, mover =>
         {
-            packer.Write((mover.Parent, mover.Frame, mover.Turn, mover.Seconds, mover.Rocks));
+            // A number fills the gap that a truth would leave behind it: the same model then always gives the same file.
+            packer.Write((mover.Parent, mover.Frame, mover.Turn, mover.Seconds, mover.Rocks ? 1 : 0));
             WriteMeshes(packer, mover.Meshes);
         });
         packer.WriteList(model.Parts, part =>
@@ -83,8 +84,8 @@ public static class ModelFile
         Things = ReadMeshes(data),
         Movers = data.ReadList(() =>
         {
-            var (parent, frame, turn, seconds, rocks) = data.Read<(int, Matrix4x4, Vector3, float, bool)>();
-            return new Mover(parent, frame, turn, seconds, rocks, ReadMeshes(data));
+            var (parent, frame, turn, seconds, rocks) = data.Read<(int, Matrix4x4, Vector3, float, int)>();
+            return new Mover(parent, frame, turn, seconds, rocks != 0, ReadMeshes(data));
         }),
         Parts = data.ReadList(() => new ModelPart(data.ReadString(), data.Read<int>(), data.Read<Matrix4x4>(), data.Read<float>(),
             ReadMeshes(data), data.ReadArray<Vector3>())),
