@@ -19,11 +19,15 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
         .Append(() => Write("models", [.. workshop.Musicians.Select(name => new Plan(name, workshop.FigureRecipe(name), () => TakePortrait(name))), .. workshop.Pictures.Select(PlanFor)]));
 
     /// <summary>Once the pictures of all scenes are taken.</summary>
-    public void WriteMaps() => Write(Maps);
+    public void WriteMaps()
+    {
+        if (workshop.PictureSheets.ContainsKey(Maps))
+            Write(Maps);
+    }
 
     public void TakeMaps(string name, Lazy<SceneArt> scene)
     {
-        foreach (var map in workshop.PictureSheets[Maps])
+        foreach (var map in workshop.PictureSheets.GetValueOrDefault(Maps, []))
             if (LevelsOf(map).Name.LocalName == name)
                 Draw(PlanMap(map, scene));
     }
