@@ -9,15 +9,14 @@ internal sealed class FontFile
 
     public FontFile(string file, int weight)
     {
-        Data = Woff2.Unpack(File.ReadAllBytes(file));
-        using var data = SKData.CreateCopy(Data);
-        using var typeface = SKTypeface.FromData(data) ?? throw new InvalidDataException($"{file} holds no font.");
+        Data = SKData.CreateCopy(Woff2.Unpack(File.ReadAllBytes(file)));
+        using var typeface = SKTypeface.FromData(Data) ?? throw new InvalidDataException($"{file} holds no font.");
         var axis = typeface.VariationDesignParameters.Single(axis => axis.Tag.ToString() == "wght");
         Weight = Math.Clamp(weight, axis.Min, axis.Max);
         _font = new(typeface.Clone([new SKFontVariationPositionCoordinate { Axis = axis.Tag, Value = Weight }]));
     }
 
-    public byte[] Data { get; }
+    public SKData Data { get; }
     public float Weight { get; }
 
     /// <summary>The glyph of a character; 0 when the file lacks it.</summary>

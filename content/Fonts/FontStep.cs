@@ -18,10 +18,19 @@ public sealed class FontStep : IContentStep
     public void Run(ContentBuild build)
     {
         var packages = new NodePackages(build.Source);
-        FontPackage display = new(packages, "baloo-2", 800, 0), displayCyrillic = new(packages, "nunito", 900, 0), text = new(packages, "nunito", 800, 0);
+        var text = new FontPackage(packages, "nunito", 800, 0);
+        WriteLanguages(build, packages, text);
+        WriteNames(build, packages);
+        Write(build, DebugFont.AtlasName, new(ProgramTexts.Characters(), [new("text", 0.35f, [text, new(packages, "noto-sans-sc", 500, 0.03f)])]));
+    }
+
+    private static void WriteLanguages(ContentBuild build, NodePackages packages, FontPackage text)
+    {
+        FontPackage display = new(packages, "baloo-2", 800, 0), displayCyrillic = new(packages, "nunito", 900, 0);
         var displayHan = Han(packages, 600, 0.045f);
         var textHan = Han(packages, 500, 0.03f);
-        Parallel.ForEach(Atlases, atlas =>
+        // One after the other, each on all cores: side by side they would draw the letters that they share several times.
+        foreach (string atlas in Atlases)
         {
             var characters = Alphabet.For(atlas);
             AddTexts(build, atlas, characters, [text, .. textHan.Values]);
@@ -32,11 +41,12 @@ public sealed class FontStep : IContentStep
                 new("display", 0.315f, [display, displayCyrillic, .. order.Select(tag => displayHan[tag])]),
                 new("text", 0.35f, [text, .. order.Select(tag => textHan[tag])]),
             ]));
-        });
-        // Smaller, since there are many of them. Names are written in the display face almost everywhere.
-        Write(build, FontAtlas.NamesName, new(NameSigns.All(), [new("text", 0.35f, [.. Han(packages, 600, 0.045f, emSize: 40).Values])]));
-        Write(build, DebugFont.AtlasName, new(ProgramTexts.Characters(), [new("text", 0.35f, [text, new(packages, "noto-sans-sc", 500, 0.03f)])]));
+        }
     }
+
+    // Smaller, since there are many of them. Names are written in the display face almost everywhere.
+    private static void WriteNames(ContentBuild build, NodePackages packages) =>
+        Write(build, FontAtlas.NamesName, new(NameSigns.All(), [new("text", 0.35f, [.. Han(packages, 600, 0.045f, emSize: 40).Values])]));
 
     private static void Write(ContentBuild build, string atlas, FontBaker baker)
     {

@@ -11,19 +11,16 @@ internal static class Kerning
     private static readonly Feature[] OnlyKerning =
         [new(new Tag('l', 'i', 'g', 'a'), 0), new(new Tag('c', 'l', 'i', 'g'), 0), new(new Tag('c', 'a', 'l', 't'), 0), new(new Tag('c', 'c', 'm', 'p'), 0)];
 
-    public static unsafe Dictionary<(int Left, int Right), float> Read(FontFile file, IReadOnlyList<int> characters)
+    public static Dictionary<(int Left, int Right), float> Read(FontFile file, IReadOnlyList<int> characters)
     {
         var pairs = new Dictionary<(int, int), float>();
-        fixed (byte* data = file.Data)
-        {
-            using var blob = new Blob((nint)data, file.Data.Length, MemoryMode.ReadOnly);
-            using var face = new Face(blob, 0);
-            using var font = new Font(face);
-            font.SetScale(UnitsPerEm, UnitsPerEm);
-            font.SetVariations([new Variation { Tag = new Tag('w', 'g', 'h', 't'), Value = file.Weight }]);
-            foreach (int left in characters)
-                ReadRow(font, left, characters, pairs);
-        }
+        using var blob = new Blob(file.Data.Data, (int)file.Data.Size, MemoryMode.ReadOnly);
+        using var face = new Face(blob, 0);
+        using var font = new Font(face);
+        font.SetScale(UnitsPerEm, UnitsPerEm);
+        font.SetVariations([new Variation { Tag = new Tag('w', 'g', 'h', 't'), Value = file.Weight }]);
+        foreach (int left in characters)
+            ReadRow(font, left, characters, pairs);
         return pairs;
     }
 

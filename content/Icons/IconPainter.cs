@@ -41,6 +41,8 @@ internal sealed class IconPainter(FontPackage badgeFont)
     {
         const int stamps = 48;
         using var edge = new SKBitmap(picture.Info);
+        // One picture for all stamps: each bitmap drawn is copied first.
+        using var image = SKImage.FromBitmap(picture);
         using (var canvas = new SKCanvas(edge))
         using (var white = Silhouette(SKColors.White))
         {
@@ -49,7 +51,7 @@ internal sealed class IconPainter(FontPackage badgeFont)
                 for (int i = 0; i < stamps; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / stamps);
-                    canvas.DrawBitmap(picture, radius * cos, radius * sin, Smooth, white);
+                    canvas.DrawImage(image, radius * cos, radius * sin, Smooth, white);
                 }
         }
         var sticker = new SKBitmap(picture.Info);
@@ -60,7 +62,7 @@ internal sealed class IconPainter(FontPackage badgeFont)
             if (drop > 0)
                 canvas.DrawBitmap(edge, 0, drop, Smooth, shadow);
             canvas.DrawBitmap(edge, 0, 0, Smooth);
-            canvas.DrawBitmap(picture, 0, 0, Smooth);
+            canvas.DrawImage(image, 0, 0, Smooth);
         }
         return sticker;
     }
