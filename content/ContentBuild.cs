@@ -39,7 +39,7 @@ public sealed class ContentBuild(string source, string output)
         var total = Stopwatch.StartNew();
         var stamp = new BuildStamp(this, steps);
         var changed = steps.Where(step => !stamp.IsFresh(step)).ToList();
-        Parallel.ForEach(changed, step => RunStep(step, stamp));
+        SideBySide.Do(changed.Select(step => (Action)(() => RunStep(step, stamp))));
         if (!HasErrors && changed.Count > 0)
         {
             RemoveStale(stamp);

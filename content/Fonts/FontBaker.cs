@@ -35,9 +35,7 @@ internal sealed class FontBaker
         for (int i = 0; i < letters.Length; i++)
         {
             var casts = _characters.Select(character => Find(_recipes[i], character)).OfType<Cast>().ToArray();
-            letters[i] = new Letter[casts.Length + 1];
-            letters[i][0] = Letter.DrawMissing(casts[0].Font.EmSize);
-            Parallel.For(0, casts.Length, cast => letters[i][cast + 1] = casts[cast].Font.Draw(casts[cast].Character));
+            letters[i] = [Letter.DrawMissing(casts[0].Font.EmSize), .. casts.SelectAtOnce(static cast => cast.Font.Draw(cast.Character))];
             // East Asian signs all have the same width and need none.
             kerning[i] = casts.Where(cast => cast.Font.HasKerning).GroupBy(cast => cast.File)
                 .SelectMany(group => Kerning.Read(group.Key, [.. group.Select(cast => cast.Character)])).ToDictionary();
