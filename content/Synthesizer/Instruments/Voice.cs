@@ -57,7 +57,7 @@ public sealed class Voice
 
     private void Colour(Span<float> left, Span<float> right, double time)
     {
-        double opening = _brightness * Math.Pow(2, OpeningAt(time));
+        double opening = _layer.Open.Length == 0 ? _brightness : _brightness * Math.Pow(2, OpeningAt(time));
         if (_layer.Low.Length > 0)
             _low.Run(left, right, _layer.Low[0] * opening, At(_layer.Low, 1, 0.7));
         if (_layer.High.Length > 0)
@@ -84,8 +84,6 @@ public sealed class Voice
 
     private double OpeningAt(double time)
     {
-        if (_layer.Open.Length == 0)
-            return 0;
         var (octaves, attack, decay) = (_layer.Open[0], _layer.Open[1], _layer.Open[2]);
         double ms = time * 1000, floor = At(_layer.Open, 3, 0);
         return octaves * (ms < attack ? ms / attack : floor + (1 - floor) * Math.Exp(-(ms - attack) * 4 / decay));

@@ -46,16 +46,14 @@ public sealed class Stroke
     }
 
     /// <summary>Plays the stroke at the loudness that its force asks for, whatever the instrument's own.</summary>
-    public Tape Play(int length, double loopSeconds, Random random)
+    public void Play(Tape tape, double loopSeconds, Random random)
     {
-        var tape = new Tape(length, loopSeconds > 0);
         foreach (var note in Scatter > 0 ? Strew(loopSeconds, random) : Row())
             Voice.Play(_instrument, note, tape, random);
         _instrument.Resound(tape);
         if (Scatter == 0)
             tape.Place(Pan / 100);
         tape.Scale(Decibels.Gain(-20 - LoudnessOfOne()));
-        return tape;
     }
 
     private IEnumerable<Note> Row()
