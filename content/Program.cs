@@ -26,7 +26,6 @@ if (args.Length != 2)
 }
 return new ContentBuild(args[0], args[1]).Run(
 [
-    new ModelStep(),
     new FontStep(),
     new DamagePageStep(),
     new IconStep(),
@@ -35,8 +34,9 @@ return new ContentBuild(args[0], args[1]).Run(
     new ShaderStep(),
     new TablesStep(),
     new TextsStep(),
-    new SoundStep(),
     new ThemeStep(),
     new TemplateStep(),
     new MapStep(),
+    new SoundStep(),
+    new ModelStep(),
 ]) ? 0 : 1;

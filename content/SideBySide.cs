@@ -6,7 +6,9 @@ namespace Festival.Content;
 internal static class SideBySide
 {
     /// <summary>In the order given, so what takes long comes first.</summary>
-    public static void Do(IEnumerable<Action> work) => Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), static action => action());
+    /// <param name="most">At the same time; -1: as many as there are processors.</param>
+    public static void Do(IEnumerable<Action> work, int most = -1) =>
+        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = most }, static action => action());
 
     /// <summary>The results stand where their sources stood.</summary>
     public static TResult[] SelectAtOnce<T, TResult>(this IReadOnlyList<T> sources, Func<T, TResult> make)

@@ -2,13 +2,15 @@ using Festival.Engine;
 
 namespace Festival.Content.Models;
 
-/// <summary>Builds the maps and everything else that is modelled.</summary>
+/// <summary>Builds the maps and everything else that is modelled, and takes pictures of it.</summary>
 public sealed class ModelStep : IContentStep
 {
     /// <summary>Musicians on stage are small: half the sides and rows will do.</summary>
     private const float StageDetail = 0.5f;
 
     public IReadOnlyList<string> Sources => ["Models", "World"];
+
+    public bool RunsAlone => true;
 
     public void Run(ContentBuild build)
     {
@@ -28,9 +30,8 @@ public sealed class ModelStep : IContentStep
         work.Add(() => build.Write(ClipSource.FileName, ClipSource.Write([.. workshop.Clips.Values])));
         if (workshop.Visitors.Length > 0)
             work.Add(() => build.Write("models/outfits.texture", Outfits.Bake(workshop.Library.Palette)));
-        work.Add(() => WritePortraits(build, workshop, pictures));
-        SideBySide.Do(work.Select(action => (Action)(() => Report(build, action))));
-        Report(build, pictures.WriteMaps);
+        workshop.Do(work);
+        workshop.Do([pictures.WriteMaps]);
 
         void Add(string path, Func<string> recipe, Func<byte[]> make) => work.Add(() => build.WriteCached(path, $"{path} {recipe()}", make));
     }
@@ -42,26 +43,4 @@ public sealed class ModelStep : IContentStep
         build.WriteCached($"world/{name}.scene", $"world/{name}.scene {workshop.SceneRecipe(name)}", () => ModelFile.Write(scene.Value));
         pictures.TakeMaps(name, scene);
     }
-
-    /// <summary>Costumes have a texture of their own: they are seldom seen.</summary>
-    private static void WritePortraits(ContentBuild build, ModelWorkshop workshop, PictureMaker pictures)
-    {
-        var recipes = workshop.Costumes.ToDictionary(name => name, name => $"picture {name} {workshop.PictureTools} {workshop.FigureRecipe(name)}");
-        SpriteSheet.Write(build, "costumes", string.Concat(recipes.Values),
-            () => workshop.Costumes.SelectAtOnce(name => BakedSprite.Cached(build, name, recipes[name], 0, () => pictures.TakePortrait(name))));
-    }
-
-    private static void Report(ContentBuild build, Action work)
-    {
-        try
-        {
-            work();
-        }
-        catch (Exception error) when (Unwrap(error) is TemplateException mistake)
-        {
-            build.Error(mistake.File, mistake.Line, mistake.Message);
-        }
-    }
-
-    private static Exception Unwrap(Exception error) => error is AggregateException { InnerException: { } inner } ? Unwrap(inner) : error;
 }

@@ -12,10 +12,12 @@ internal sealed class ModelWorkshop
     private readonly Lazy<TemplateLibrary> _library;
     private readonly Lazy<IReadOnlyDictionary<string, Clip>> _clips;
     private readonly ConcurrentDictionary<(string Name, float Detail), Lazy<Figure>> _figures = new();
+    private readonly ContentBuild _build;
     private readonly string _world, _tools, _movements;
 
     public ModelWorkshop(ContentBuild build)
     {
+        _build = build;
         _world = Path.Combine(build.Source, "World");
         // What only draws a model in the game or takes its picture makes no other model.
         _tools = HashOf(
@@ -79,6 +81,23 @@ internal sealed class ModelWorkshop
 
     /// <summary>The levels that a picture of a map shows: an element with the scene's name.</summary>
     public XElement Levels(string name) => TemplateLibrary.Load(Path.Combine(_world, "Levels", $"{name}.xml")).Elements().Single();
+
+    /// <summary>Does pieces of work side by side, and reports the mistakes in templates that they find.</summary>
+    public void Do(IEnumerable<Action> work) => SideBySide.Do(work.Select(action => (Action)(() => Report(action))));
+
+    private void Report(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error) when (Unwrap(error) is TemplateException mistake)
+        {
+            _build.Error(mistake.File, mistake.Line, mistake.Message);
+        }
+    }
+
+    private static Exception Unwrap(Exception error) => error is AggregateException { InnerException: { } inner } ? Unwrap(inner) : error;
 
     private static TemplateElement[] ReadList(ContentBuild build, string file) =>
         [.. new TemplateElement(TemplateLibrary.Load(Path.Combine(build.Source, "Models", file)), new Dictionary<string, string>()).Children];

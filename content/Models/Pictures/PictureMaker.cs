@@ -14,9 +14,14 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
     private readonly record struct Plan(string Name, string Recipe, Func<SKBitmap> Take);
 
     /// <summary>The textures of pictures, all but that of the maps. The longer its description, the longer one takes.</summary>
-    public IEnumerable<Action> Sheets => workshop.PictureSheets.Keys.Where(static sheet => sheet != Maps)
-        .OrderByDescending(sheet => workshop.PictureSheets[sheet].Sum(static picture => picture.Xml.ToString().Length)).Select(sheet => (Action)(() => Write(sheet)))
-        .Append(() => Write("models", [.. workshop.Musicians.Select(name => new Plan(name, workshop.FigureRecipe(name), () => TakePortrait(name))), .. workshop.Pictures.Select(PlanFor)]));
+    public IEnumerable<Action> Sheets =>
+    [
+        .. workshop.PictureSheets.Keys.Where(static sheet => sheet != Maps)
+            .OrderByDescending(sheet => workshop.PictureSheets[sheet].Sum(static picture => picture.Xml.ToString().Length)).Select(sheet => (Action)(() => Write(sheet))),
+        () => Write("models", [.. workshop.Musicians.Select(PlanPortrait), .. workshop.Pictures.Select(PlanFor)]),
+        // Costumes have a texture of their own: they are seldom seen.
+        () => Write("costumes", [.. workshop.Costumes.Select(PlanPortrait)]),
+    ];
 
     /// <summary>Once the pictures of all scenes are taken.</summary>
     public void WriteMaps()
@@ -42,6 +47,8 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
         SpriteSheet.Write(build, sheet, workshop.PictureTools + string.Concat(pictures.Select(picture => picture.Name + picture.Recipe)), () => pictures.SelectAtOnce(Draw), width);
 
     private BakedSprite Draw(Plan picture) => BakedSprite.Cached(build, picture.Name, $"picture {picture.Name} {workshop.PictureTools} {picture.Recipe}", 0, picture.Take);
+
+    private Plan PlanPortrait(string musician) => new(musician, workshop.FigureRecipe(musician), () => TakePortrait(musician));
 
     private Plan PlanFor(TemplateElement element)
     {
