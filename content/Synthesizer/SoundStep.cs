@@ -4,7 +4,7 @@ namespace Festival.Content.Synthesizer;
 public sealed class SoundStep : IContentStep
 {
     /// <summary>A song takes up to 210 MB while it is mixed.</summary>
-    private const int SongsAtOnce = 5;
+    private const int SongsAtOnce = 6;
 
     private static readonly string[] SynthesizerFolders = ["Scores", "Instruments", "Mixing"];
 

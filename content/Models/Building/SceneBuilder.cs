@@ -28,10 +28,12 @@ internal sealed class SceneBuilder(ModelMaker maker, string file)
         var parameters = root.Attributes().ToDictionary(attribute => attribute.Name.LocalName, attribute => attribute.Value);
         Visit(new(root, parameters), Matrix4x4.Identity, null, null, []);
 
+        // The ground first: nobody can help with that, but with the pieces.
+        var drafts = _placements.Where(placement => placement.Owner == null).ToList().SelectAtOnce(placement => Draft(maker, placement, parameters));
+        var ground = maker.Join(name, drafts, Vector3.Zero, CellSize);
         var pieces = _placements.Where(placement => placement.Owner != null).GroupBy(placement => placement.Owner!).ToList()
             .SelectAtOnce(group => BuildPiece(maker.Anew(), group.Key, [.. group], parameters));
-        var drafts = _placements.Where(placement => placement.Owner == null).ToList().SelectAtOnce(placement => Draft(maker, placement, parameters));
-        return new(name, maker.Join(name, drafts, Vector3.Zero, CellSize), pieces.ToDictionary(piece => piece.Name));
+        return new(name, ground, pieces.ToDictionary(piece => piece.Name));
     }
 
     private void Visit(TemplateElement parent, Matrix4x4 at, string? owner, string? region, TemplateElement[] conditions)

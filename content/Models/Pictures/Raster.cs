@@ -16,8 +16,9 @@ internal sealed class Raster
     public Raster(ScreenShape shape, int top, int rows, bool hidesBacks)
     {
         (_shape, _top, _bottom) = (shape, top, top + rows - 1);
-        _depth = new float[shape.Width * rows];
-        _triangles = new int[shape.Width * rows];
+        // Pixels are drawn in eights, which may reach beyond the last one.
+        _depth = new float[shape.Width * rows + Vector256<float>.Count];
+        _triangles = new int[_depth.Length];
         Array.Fill(_depth, float.MaxValue);
         Array.Fill(_triangles, Nothing);
         for (int triangle = 0; triangle < shape.Count; triangle++)
@@ -62,18 +63,24 @@ internal sealed class Raster
         int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), right = Math.Min(_shape.Width - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
         for (int y = top; y <= bottom; y++)
         {
-            for (int x = left; x <= right; x++)
+            // Eight pixels in one go.
+            float downA = (c.X - b.X) * (y + 0.5f - b.Y), downB = (a.X - c.X) * (y + 0.5f - c.Y);
+            for (int x = left; x <= right; x += Vector256<float>.Count)
             {
-                var point = new Vector2(x + 0.5f, y + 0.5f);
-                float u = Area(b, c, point) / area, v = Area(c, a, point) / area, w = 1 - u - v;
-                if (u < 0 || v < 0 || w < 0)
-                    continue;
-                float depth = u * a.Z + v * b.Z + w * c.Z;
+                var across = Vector256.Create(x + 0.5f) + Vector256.ConvertToSingle(Vector256<int>.Indices);
+                var u = (Vector256.Create(downA) - (c.Y - b.Y) * (across - Vector256.Create(b.X))) / area;
+                var v = (Vector256.Create(downB) - (a.Y - c.Y) * (across - Vector256.Create(c.X))) / area;
+                var w = Vector256<float>.One - u - v;
+                var depth = u * a.Z + v * b.Z + w * c.Z;
                 int pixel = (y - _top) * _shape.Width + x;
-                if (depth >= _depth[pixel])
+                var before = Vector256.Create(_depth, pixel);
+                var seen = Vector256.LessThan(depth, before) & Vector256.GreaterThanOrEqual(u, Vector256<float>.Zero)
+                    & Vector256.GreaterThanOrEqual(v, Vector256<float>.Zero) & Vector256.GreaterThanOrEqual(w, Vector256<float>.Zero)
+                    & Vector256.LessThanOrEqual(across, Vector256.Create(right + 0.5f));
+                if (seen == Vector256<float>.Zero)
                     continue;
-                _depth[pixel] = depth;
-                _triangles[pixel] = triangle;
+                Vector256.ConditionalSelect(seen, depth, before).CopyTo(_depth, pixel);
+                Vector256.ConditionalSelect(seen.AsInt32(), Vector256.Create(triangle), Vector256.Create(_triangles, pixel)).CopyTo(_triangles, pixel);
             }
         }
     }
