@@ -39,9 +39,9 @@ internal sealed class ModelWorkshop
         Visitors = [.. build.Files("Models/Templates", "visitor??.xml").Select(file => Path.GetFileNameWithoutExtension(file)!)];
     }
 
-
-    /// <summary>Without drafts, each time.</summary>
+    /// <summary>A new one for each user, who lets go of its drafts together with it.</summary>
     public TemplateLibrary Library => _library.Value.Anew();
+
     public IReadOnlyDictionary<string, Clip> Clips => _clips.Value;
     public Shading Shading { get; }
     public ModelMaker Maker => new(Library, Shading);

@@ -10,12 +10,12 @@ internal static class Figures
     private const int Starts = 5;
 
     private static readonly string[] Names =
-        ["Frame of an empty full map, ms", "Frame with 1,000 visitors, ms", "First picture, ms", "First answered tap, ms", "Memory after the start, MB"];
+        ["Frame of an empty full map, ms", "Frame with 1,000 visitors, ms", "First picture, ms", "First answered tap, ms", "Memory after the start, MB", "First build of the content, s", "Memory of the first build, MB"];
 
     public static void Run()
     {
         var start = MeasureStart();
-        double[] now = [Median(CrowdRows.PlayFrames(0).Took), Median(CrowdRows.PlayFrames(1000).Took), .. start];
+        double[] now = [Median(CrowdRows.PlayFrames(0).Took), Median(CrowdRows.PlayFrames(1000).Took), .. start, .. MeasureContent()];
         string[] last = System.IO.File.Exists(File) ? System.IO.File.ReadLines(File).Last().Split('\t') : [];
         string[] line = [DateTime.UtcNow.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture), FindCommit(), .. now.Select(static figure => figure.ToString("0.##", CultureInfo.InvariantCulture))];
         if (last.Length == 0)
@@ -37,6 +37,27 @@ internal static class Figures
             return Array.ConvertAll(figures, static figure => double.Parse(figure, CultureInfo.InvariantCulture));
         }).ToList();
         return [.. Enumerable.Range(0, starts[0].Length).Select(i => Median([.. starts.Select(figures => figures[i])]))];
+    }
+
+    /// <summary>Builds all content from nothing, as on a new machine.</summary>
+    private static double[] MeasureContent()
+    {
+        var folder = Directory.CreateTempSubdirectory("festival-");
+        var info = new ProcessStartInfo("dotnet", ["content/bin/Release/net10.0/Festival.Content.dll", "content", Path.Combine(folder.FullName, "built")]) { RedirectStandardOutput = true };
+        info.Environment["FESTIVAL_CACHE"] = Path.Combine(folder.FullName, "cache");
+        var watch = Stopwatch.StartNew();
+        using var builder = Process.Start(info)!;
+        builder.OutputDataReceived += static (_, _) => { };
+        builder.BeginOutputReadLine();
+        long memory = 0;
+        while (!builder.WaitForExit(100))
+        {
+            builder.Refresh();
+            memory = Math.Max(memory, builder.PeakWorkingSet64);
+        }
+        double seconds = watch.Elapsed.TotalSeconds;
+        folder.Delete(recursive: true);
+        return [seconds, memory >> 20];
     }
 
     private static string FindCommit() => Call("git describe --always --dirty=+").Trim();

@@ -17,7 +17,7 @@ internal sealed class TemplateLibrary
 
     public Palette Palette { get; }
 
-    /// <summary>The same templates without the drafts. Everything that is built has one of its own, and lets go of it: all drafts together would fill a gigabyte.</summary>
+    /// <summary>The same templates without the drafts: all of them together would fill a gigabyte.</summary>
     public TemplateLibrary Anew() => new(Palette, _templates);
 
     public IEnumerable<string> Names => _templates.Keys.Order(StringComparer.Ordinal);

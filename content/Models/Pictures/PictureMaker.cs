@@ -30,6 +30,7 @@ internal sealed class PictureMaker(ContentBuild build, ModelWorkshop workshop)
             Write(Maps);
     }
 
+    /// <param name="name">Of the scene.</param>
     public void TakeMaps(string name, Lazy<SceneArt> scene)
     {
         foreach (var map in workshop.PictureSheets.GetValueOrDefault(Maps, []))

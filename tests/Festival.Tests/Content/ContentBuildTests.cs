@@ -60,6 +60,20 @@ public sealed class ContentBuildTests : IDisposable
         }
     }
 
+    private sealed class LargeStep : IContentStep
+    {
+        public IReadOnlyList<string> Sources => [];
+        public void Run(ContentBuild build) => Parallel.For(0, 4, static _ => throw new OutOfMemoryException());
+    }
+
+    [Fact]
+    public void Too_little_memory_is_told_in_one_sentence()
+    {
+        var build = new ContentBuild(_folder, Path.Combine(_folder, "built")) { Report = static _ => { } };
+        Assert.False(build.Run([new LargeStep()]));
+        Assert.Contains("not enough memory", Assert.Single(build.Errors));
+    }
+
     [Fact]
     public void Whatever_is_missing_or_broken_is_found()
     {
