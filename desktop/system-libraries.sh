@@ -42,10 +42,10 @@ build_options() {
   [ -e artifacts/content/built.stamp ] && echo "-v quiet" || echo "-v minimal -p:UseSharedCompilation=false"
 }
 
-# The game as players have it, and as Festival.Bench measures its start.
+# The game as players have it, and as Festival.Bench measures its start. What analyzers have to say belongs to ./test.
 build_game() {
   # shellcheck disable=SC2046
-  dotnet publish desktop -p:PlayHere=true -o artifacts/game -nologo $(build_options) -clp:NoSummary -m:1
+  dotnet publish desktop -p:PlayHere=true -o artifacts/game -p:RunAnalyzers=false -nologo $(build_options) -clp:NoSummary -m:1
 }
 
 run_game() {
