@@ -28,7 +28,7 @@ internal sealed class SceneBuilder(ModelMaker maker, string file)
         var parameters = root.Attributes().ToDictionary(attribute => attribute.Name.LocalName, attribute => attribute.Value);
         Visit(new(root, parameters), Matrix4x4.Identity, null, null, []);
 
-        // The ground first: nobody can help with that, but with the pieces.
+        // The ground first, since one thread joins it alone. With the pieces, others help as soon as they have nothing left to do.
         var drafts = _placements.Where(placement => placement.Owner == null).ToList().SelectAtOnce(placement => Draft(maker, placement, parameters));
         var ground = maker.Join(name, drafts, Vector3.Zero, CellSize);
         var pieces = _placements.Where(placement => placement.Owner != null).GroupBy(placement => placement.Owner!).ToList()

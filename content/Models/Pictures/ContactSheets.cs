@@ -46,7 +46,7 @@ internal sealed class ContactSheets(ModelWorkshop workshop, PictureMaker picture
     private void WriteSheet(string file, int columns, int width, int height, IReadOnlyList<(string Title, Func<SKBitmap> Take)> cells)
     {
         const int TitleHeight = 18;
-        var pictures = cells.AsParallel().AsOrdered().Select(cell => cell.Take()).ToList();
+        var pictures = cells.SelectAtOnce(static cell => cell.Take());
         int rows = (cells.Count + columns - 1) / columns;
         using var sheet = new SKBitmap(columns * (width + Gap) + Gap, rows * (height + TitleHeight + Gap) + Gap);
         using var canvas = new SKCanvas(sheet);
@@ -54,7 +54,7 @@ internal sealed class ContactSheets(ModelWorkshop workshop, PictureMaker picture
         using var paint = new SKPaint { Color = Writing, IsAntialias = true };
         using var backdrop = new SKPaint { Color = new(0xA6, 0xE4, 0xFF) };
         canvas.Clear(Paper);
-        for (int i = 0; i < pictures.Count; i++)
+        for (int i = 0; i < pictures.Length; i++)
         {
             int x = Gap + i % columns * (width + Gap), y = Gap + i / columns * (height + TitleHeight + Gap);
             canvas.DrawRect(x, y, width, height, backdrop);
