@@ -9,7 +9,7 @@ public sealed class SceneArtRenderer : Renderer
 
     private readonly Material _material = new(ShaderProgram.Load("map"));
     private readonly Matrix4x4[] _places = new Matrix4x4[MostMovers];
-    private float _seconds;
+    private double _seconds;
 
     public SceneArtView? View;
 
