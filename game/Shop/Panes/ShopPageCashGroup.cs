@@ -5,7 +5,7 @@ public sealed class ShopPageCashGroup : ShopPagePaneCellItem
 {
     public List<ShopPageCashItem> offers = null!;
 
-    protected override void Awake() => Object.RefreshEvery(1, Refresh);
+    protected override void Update() => Refresh();
 
     protected override void Refresh()
     {
