@@ -79,8 +79,11 @@ public sealed partial class DevZone : IMapSelectable
     /// <summary>Nobody can see it on the map yet, but a button or a tip has led here.</summary>
     private void TellWhatItWaitsFor()
     {
-        int score = NextUnlockConditions.OfType<UnlockCondition_SimLevelScore>().Select(static condition => condition.TargetScore).FirstOrDefault();
-        GameMessageManager.AddHintToast(new(Description: UiUtility.GetText("Area_NotYet", UiUtility.GetText(Info.IdtName), score, SimManager.Instance.CurrentSimLevelScore), MessageId: NotYetMessageId));
+        int score = NextUnlockConditions.OfType<UnlockCondition_SimLevelScore>().Select(static condition => condition.TargetScore).FirstOrDefault(), now = SimManager.Instance.CurrentSimLevelScore;
+        string text = now >= score && AwaitedArea is { } before
+            ? UiUtility.GetText("Requirement_DevZoneLevel").Replace("{name}", UiUtility.GetText(before.Info.IdtName)).Replace("{level}", "1")
+            : UiUtility.GetText("Area_NotYet", UiUtility.GetText(Info.IdtName), score, now);
+        GameMessageManager.AddHintToast(new(Description: text, MessageId: NotYetMessageId));
     }
 
     /// <summary>Changes the page without a move when it no longer fits: the area has been finished meanwhile, or it is another one.</summary>

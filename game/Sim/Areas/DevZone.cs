@@ -62,7 +62,11 @@ public sealed partial class DevZone : Upgradable
     public bool IsUpgrading => RecordState.IsUpgrading;
 
     /// <summary>All areas that it depends on stand. Those of other maps do not matter.</summary>
-    public bool CanActive => Info.ActiveDependent.TrueForAll(static id => !SimManager.Instance.DevZoneMap.TryGetValue(id, out var area) || area.IsStanding);
+    public bool CanActive => AwaitedArea == null;
+
+    /// <summary>The first that has to be built before this one shows up.</summary>
+    public DevZone? AwaitedArea =>
+        Info.ActiveDependent.Select(static id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static area => area is { IsStanding: false }) is { } area ? area.AwaitedArea ?? area : null;
 
     protected override DevZone Area => this;
 

@@ -217,6 +217,14 @@ public sealed class AreaPageTests
             : [];
     }
 
+    [Fact]
+    public void Whoever_is_sent_to_an_area_that_is_still_to_come_hears_what_has_to_be_built_first()
+    {
+        using var game = Start(static () => FestivalTables.Open(SecondStage, 1, 60));
+        Open(game, Map.DevZoneMap[SecondStage]);
+        Assert.Contains("Wilma's Stage has to reach level 1 first.", game.Texts());
+    }
+
     private static GameHost Start(Action tune) => GameHost.Start(new GameOptions { SkipGuides = true, Tune = tune });
 
     private static void Open(GameHost game, DevZone area)
