@@ -54,9 +54,7 @@ public sealed class MusicianClipExchangePopPage : UIPage
 
     protected override void OnOpenBefore()
     {
-        var size = curMusicianRT.Bounds.Size;
-        Recording.StartRecording(RTRecordingGroupID.MusicianInfo, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
-        curMusicianRT.Texture = Recording.CurrentRT;
+        Recording.StartRecording(RTRecordingGroupID.MusicianInfo, curMusicianRT);
         shopPageTopInfo.UpdateStates();
         _needShowWeakGuide.Clear();
         _shelves.Clear();

@@ -14,9 +14,14 @@ public sealed class RTRecordingManager : Component
 
     private readonly Dictionary<RTRecordingGroupID, RTRecordingGroup> _groups = [];
     private RTRecordingGroup? _focus;
+    private Image? _picture;
 
     /// <summary>Stays the same object whatever is recorded.</summary>
     public RenderTexture CurrentRT { get; } = new("recording", 300, 300);
+
+    protected override void OnEnable() => Session.Current.Screen.Resized += FitPicture;
+
+    protected override void OnDisable() => Session.Current.Screen.Resized -= FitPicture;
 
     public void Init()
     {
@@ -41,6 +46,14 @@ public sealed class RTRecordingManager : Component
         return group != null;
     }
 
+    /// <summary>For a page's picture: as large as that is, also when the window changes.</summary>
+    public void StartRecording(RTRecordingGroupID groupID, Image picture)
+    {
+        StartRecording(groupID, CurrentRT.Width, CurrentRT.Height);
+        (_picture, picture.Texture) = (picture, CurrentRT);
+        FitPicture();
+    }
+
     /// <summary>In place of whatever was recorded. A group that is being recorded keeps its size.</summary>
     public void StartRecording(RTRecordingGroupID groupID, int pixelWidth, int pixelHeight)
     {
@@ -60,7 +73,13 @@ public sealed class RTRecordingManager : Component
         if (_focus?.GroupID != groupID)
             return;
         Show(false);
-        _focus = null;
+        (_focus, _picture) = (null, null);
+    }
+
+    private void FitPicture()
+    {
+        if (_picture?.Bounds.Size is { } size)
+            CurrentRT.Resize((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
     }
 
     private void Show(bool isShown)
