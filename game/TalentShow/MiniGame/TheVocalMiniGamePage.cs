@@ -143,7 +143,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     private void MakeRoom()
     {
         var (screen, list) = (Session.Current.Screen, RectMusicianListWindow.Object.Widget!);
-        if (_act != Act.Preparing)
+        if (_act is not (Act.Preparing or Act.TakingLuck))
             _theatre.SceneCamera.MakeRoom(0, 0);
         else if (screen.IsWide)
             _theatre.SceneCamera.MakeRoom(0, list.Width.Value / screen.Canvas.Y);
