@@ -174,6 +174,8 @@ public sealed partial class SimManager
     private IEnumerator TellSeasonEnd()
     {
         int map = TargetLevelId;
+        // Welcome back may be due in this very frame, and comes first.
+        yield return null;
         while (!SingerUIUtility.IsStayInMainPage || TutorialManager.IsGuideRunning)
             yield return null;
         if (map != TargetLevelId)

@@ -9,6 +9,7 @@ public sealed class PassAndFundTests
     public void The_season_opens_with_the_map_and_ends_for_good()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
+        game.Run(1);
         var terms = Map.BattlePassTerms!;
         var seen = new List<BattlePassOpenState>();
         MessageSystem.Register<BattlePassOpenStateChangeEvent>(e => seen.Add(e.openState));
@@ -23,6 +24,8 @@ public sealed class PassAndFundTests
         for (int i = 0; i < 2; i++)
             Map.ClaimBattlePassReward(1, PassTrack.Free, App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object);
         Assert.Equal(albums + Map.BattlePassRows[0].FreeReward.Value, Wallet.GetAlbum);
+        // Welcome back comes first.
+        Assert.False(IsTold());
         for (int i = 0; i < 9 && !IsTold(); i++)
         {
             late.Back();
