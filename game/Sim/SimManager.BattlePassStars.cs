@@ -6,11 +6,12 @@ public sealed partial class SimManager
     private readonly List<BattlePassStar> _battlePassStars = [];
 
     /// <summary>Leaves a star where a visitor has finished, unless enough lie in that area.</summary>
+    /// <param name="isLesson">A guide shows how to pick one up: it gets its own, however many lie there.</param>
     /// <returns>Null when there is none.</returns>
-    public BattlePassStar? SpawnStar(Upgradable target)
+    public BattlePassStar? SpawnStar(Upgradable target, bool isLesson = false)
     {
         int area = target is Facility facility ? facility.OwnerDevZone.DevZoneId : ((DevZone)target).DevZoneId;
-        if (GetBattlePassOpenState() != BattlePassOpenState.Opening || CountStars(area) >= (TableManager.Tables.TbBattlePassStarDevZoneConfig.GetOrDefault(area)?.MaxStar ?? 0))
+        if (GetBattlePassOpenState() != BattlePassOpenState.Opening || !isLesson && CountStars(area) >= (TableManager.Tables.TbBattlePassStarDevZoneConfig.GetOrDefault(area)?.MaxStar ?? 0))
             return null;
         // They keep a little distance from each other.
         var offset = new Vector3(GameUtility.RandomFloat(-1, 1), GameUtility.RandomFloat(0, 1), GameUtility.RandomFloat(-1, 1));

@@ -39,7 +39,7 @@ public sealed class GS_SpawnStar : InstantGuideStep
     protected override void Do(TutorialManager guides)
     {
         var map = SimManager.Instance;
-        if (map.SpawnStar(IsDevZone ? map.DevZoneMap[DevZoneId] : map.FacilityMap[FacilityId]) is { } star)
+        if (map.SpawnStar(IsDevZone ? map.DevZoneMap[DevZoneId] : map.FacilityMap[FacilityId], isLesson: true) is { } star)
             star.btnStar.Object.GetOrAddComponent<TutorialUiRef>().RegisterId(StarRefId);
     }
 }

@@ -110,6 +110,10 @@ public sealed class GuideTests
         game.CloseOffers();
         var (wallet, season) = (App.Instance.AccountManager, App.Instance.SimManager.BattlePassLevelExp);
         wallet.AddShowTicket(-(int)wallet.GetShowTicket);
+        // He has looked at a page for so long that no other star finds room.
+        while (SimManager.Instance.SpawnStar(SimManager.Instance.FacilityMap[1401]) != null)
+        {
+        }
         Follow(game, 7, UIPageId.BattlePassPage);
         Assert.True(App.Instance.SimManager.BattlePassLevelExp > season);
         Follow(game, 8, UIPageId.TheVocalPage);
