@@ -36,6 +36,7 @@ public sealed class ChapterDailyTaskPage : Component
         this.Listen<AdsQuestRefreshEvent>(OnChanged);
         this.Listen<CurrentLanguageChangedEvent>(OnChanged);
         this.Listen<ChapterTaskManager.DailyTaskAdsQuestionFinished>(OnBonusTaken);
+        this.Listen<DataStatisticsChangeEvent>(_ => RefreshBonus());
     }
 
     protected override void OnEnable()

@@ -15,6 +15,7 @@ public sealed class ShopPageAdExtraCash : ShopPagePaneCellItem
     {
         Payment.Paid += OnPaid;
         Object.RefreshEvery(1, Tick);
+        this.Listen<DataStatisticsChangeEvent>(_ => ShowFigures());
     }
 
     protected override void Refresh()
