@@ -5,7 +5,7 @@ public sealed partial class SimManager
 {
     private const int MinutesOfStep = 10;
 
-    /// <summary>The luck of this visit.</summary>
+    /// <summary>The luck of the last absence.</summary>
     private float _c1 = 1;
 
     /// <summary>Seconds of the last absence that the stages have not been paid for.</summary>
@@ -15,7 +15,9 @@ public sealed partial class SimManager
     public void LevelInit_OfflineEarnings()
     {
         var (config, map) = (SimConfig.Instance, TargetLevelRecordState);
-        _c1 = GameUtility.RandomFloat(config.OfflineEarningsParamC1.Min, config.OfflineEarningsParamC1.Max);
+        // What is still on offer stays as the player has read it.
+        if (map.OfflineTime == 0)
+            _c1 = GameUtility.RandomFloat(config.OfflineEarningsParamC1.Min, config.OfflineEarningsParamC1.Max);
         if (map.LastUpdateAppNow < 1)
             return;
         OfflineTimeCache_StageManager = SavedMoment.Since(ref map.LastUpdateAppNow);
