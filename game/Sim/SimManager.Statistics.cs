@@ -28,12 +28,13 @@ public sealed partial class SimManager
 
     public void UpdateDataStatistics()
     {
-        UpdateDayStageIncome();
-        UpdateDayTradeIncome();
-        UpdateDayTipIncome();
         UpdateDayCustomerFlow();
         UpdateDayTicketEfficiency();
         UpdateDayStageCustomer();
+        // A stage lives on those who come.
+        UpdateDayStageIncome();
+        UpdateDayTradeIncome();
+        UpdateDayTipIncome();
     }
 
     public long UpdateDayStageIncome()

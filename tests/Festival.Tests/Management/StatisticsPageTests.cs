@@ -22,4 +22,14 @@ public sealed class StatisticsPageTests
             game.Run(0.5);
         }
     }
+
+    [Fact]
+    public void Stages_earn_from_those_who_come_since_the_last_upgrade()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var map = App.Instance.SimManager;
+        FullFestival.Build(3);
+        map.UpdateDataStatistics();
+        Assert.Equal(map.DayStageIncome, map.UpdateDayStageIncome());
+    }
 }
