@@ -55,12 +55,9 @@ public sealed class CanvasRoot
             if (_fonts != value)
                 _fonts?.Forget();
             _fonts = value;
-            FontsVersion++;
             RefreshTexts();
         }
     }
-
-    internal int FontsVersion { get; private set; }
 
     /// <summary>What was last drawn, from the lowest to the topmost.</summary>
     internal IReadOnlyList<Widget> Painted => _painted;
@@ -91,7 +88,7 @@ public sealed class CanvasRoot
         foreach (var text in Root.GetComponentsInChildren<Text>(includeInactive: true))
         {
             text.ShowKey();
-            text.MarkLayout();
+            text.ForgetLetters();
         }
         foreach (var number in Root.GetComponentsInChildren<RollingNumber>(includeInactive: true))
             number.Rewrite();

@@ -13,8 +13,6 @@ public sealed class Text : Widget
     private readonly TextShape _shape = new();
     private TextShape? _cutShape;
     private (int Version, FontFace Face, float Width) _cut;
-    // Not the atlas itself: a hidden page would keep the letters of a language that nobody reads any more.
-    private int _fontsVersion;
     private FontFace? _face, _shapedFace;
     private float _shapedWidth;
 
@@ -72,16 +70,7 @@ public sealed class Text : Widget
 
     internal float FontSize => Size > 0 ? Size : Look?.FontSize ?? 32;
 
-    internal FontFace Face
-    {
-        get
-        {
-            var canvas = CanvasRoot.Current;
-            if (_face == null || _fontsVersion != canvas.FontsVersion)
-                (_fontsVersion, _face) = (canvas.FontsVersion, canvas.Fonts.Face(Look?.Font ?? "text"));
-            return _face;
-        }
-    }
+    internal FontFace Face => _face ??= CanvasRoot.Current.Fonts.Face(Look?.Font ?? "text");
 
     /// <summary>Where the caret stands before a character of a line.</summary>
     internal float WidthBefore(int index)
@@ -114,6 +103,13 @@ public sealed class Text : Widget
             return;
         Value = CanvasRoot.Current.Translate(key);
         Key = key;
+    }
+
+    /// <summary>There are others now. A hidden page would keep these in memory.</summary>
+    internal void ForgetLetters()
+    {
+        (_face, _shapedFace, _cut) = (null, null, default);
+        MarkLayout();
     }
 
     protected override void OnEnable() => ShowKey();
