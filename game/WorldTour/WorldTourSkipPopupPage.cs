@@ -64,7 +64,7 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
 
     private void OnTimeUp(WorldTourShowActionTimeUpEvent e)
     {
-        if (e.ActionId == Data.Id && Step is PageStep.Open or PageStep.Arriving)
+        if (e.ActionId == Data.Id)
             Close();
     }
 }

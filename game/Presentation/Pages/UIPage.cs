@@ -38,7 +38,8 @@ public abstract class UIPage : UIObject
 
     internal bool PassesBackKey() => OnMobileNativeBackEvent();
 
-    protected void Close() => App.Instance.UIManager.ClosePage(this);
+    /// <summary>Nothing happens when it is on its way out already: midnight may come at any moment.</summary>
+    protected void Close() => App.Instance.UIManager.TryClosePage(ID);
 
     /// <summary>When the page wakes: names its close buttons. The back key closes it as well then.</summary>
     protected void CloseBy(params ReadOnlySpan<Button> buttons)

@@ -124,6 +124,17 @@ public sealed class OfferTests
         Assert.False(finger.btnBoostFinger.ActiveSelf);
     }
 
+    [Fact]
+    public void Midnight_may_come_while_an_offer_is_going()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        MainAdPopPage.Open(UIPageId.ExShowTicketPage, AdOffer.AutoCollectStar());
+        game.Run(1);
+        game.Tap("ExShowTicketPage/closeBtn");
+        MessageSystem.Send(new NewDayEvent());
+        Assert.Empty(game.Errors);
+    }
+
     private static SimManager Map => App.Instance.SimManager;
     private static Button QuickPass => App.Instance.UIManager.GetPage(UIPageId.MainPage)!.Object.GetComponentInChildren<SlidePaneQuickPass>()!.BtnOffer;
 
