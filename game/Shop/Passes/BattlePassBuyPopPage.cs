@@ -16,7 +16,11 @@ public sealed class BattlePassBuyPopPage : DataPage<BattlePassBuyPopPage, PassTr
     public VirtualList grid = null!;
     public StoreButton btnBuy = null!;
 
-    protected override void Awake() => CloseBy(closeBtn);
+    protected override void Awake()
+    {
+        CloseBy(closeBtn);
+        this.Listen<BattlePassOpenStateChangeEvent>(OnSeasonChanged);
+    }
 
     protected override void OnOpenBefore()
     {
@@ -36,6 +40,13 @@ public sealed class BattlePassBuyPopPage : DataPage<BattlePassBuyPopPage, PassTr
             .Select(static kind => new CommonRewardInfo(kind.Key, kind.Sum(static reward => reward.Value))).ToList();
         grid.Show<BattlePassRewardGridCell>(sums.Count, (cell, index) => cell.SetRewardData(sums[index]));
         btnBuy.Offer(isPremium ? sim.BattlePassPremiumIapId : sim.BattlePassLuxuryIapId, onSuccess: OnBought);
+    }
+
+    /// <summary>Nothing hangs on a ribbon that is taken down.</summary>
+    private void OnSeasonChanged(BattlePassOpenStateChangeEvent e)
+    {
+        if (!App.Instance.SimManager.IsBattlePassActive)
+            App.Instance.UIManager.TryClosePage(ID);
     }
 
     private void OnBought(OnPurchaseSuccessEvent e)
