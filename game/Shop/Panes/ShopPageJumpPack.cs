@@ -27,7 +27,7 @@ public sealed class ShopPageJumpPack : ShopPagePaneCellItem
         diamondValueText.Value = FormatUtility.FormatDiamond(Worth);
         bool isWeek = jumpPage == UIPageId.WeeklyPackPage;
         redDotImage.SetActive(isWeek && App.Instance.AccountManager.HasWeeklyPackRewardCanGet());
-        lightAnim.SetActive(isWeek && App.Instance.AccountManager.IsWeeklyPackActive());
+        lightAnim.SetActive(isWeek && App.Instance.AccountManager.IsWeeklyPackBuffActive());
         if (isWeek)
             WeeklyPackPage.ShowContents(iapRewards);
     }
