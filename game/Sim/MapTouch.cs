@@ -17,6 +17,9 @@ public sealed class MapTouch : Component
     private Vector2 _start;
     private bool _isTap;
 
+    protected override void OnEnable() => Session.Current.Screen.FocusChanged += OnFocusChanged;
+    protected override void OnDisable() => Session.Current.Screen.FocusChanged -= OnFocusChanged;
+
     protected override void Update()
     {
         var input = Session.Current.Input;
@@ -28,6 +31,9 @@ public sealed class MapTouch : Component
         _isTap = false;
         Find(input.Position)?.OnSelected(true);
     }
+
+    /// <summary>Whoever changes to another window lets go of the map there. That is no tap.</summary>
+    private void OnFocusChanged(bool focused) => _isTap &= focused;
 
     /// <summary>What is nearest to the player at a point of the canvas.</summary>
     private static IMapSelectable? Find(Vector2 canvasPoint)
