@@ -38,8 +38,8 @@ public sealed partial class TheVocalManager
             GameMessageManager.ShowRefusal("Common_Tips_Noads");
             return;
         }
-        string description = $"{UiUtility.GetText("TheVocal_Window_desc", Config.ShowTiscketAdsRewardNum)} ({left}/{Config.DailyAdFreeRefresTime})";
-        MainAdPopPage.Open(UIPageId.ExShowTicketPage, new AdOffer($"+{Config.ShowTiscketAdsRewardNum}", TakeTicketsForAdvert, Description: description));
+        string Describe() => $"{UiUtility.GetText("TheVocal_Window_desc", Config.ShowTiscketAdsRewardNum)} ({left}/{Config.DailyAdFreeRefresTime})";
+        MainAdPopPage.Open(UIPageId.ExShowTicketPage, new AdOffer($"+{Config.ShowTiscketAdsRewardNum}", TakeTicketsForAdvert, Description: Describe));
     }
 
     private void TakeTicketsForAdvert(SceneObject from)

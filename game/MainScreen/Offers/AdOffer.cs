@@ -5,7 +5,7 @@ namespace Festival.Game.MainScreen;
 /// <param name="OnPaid">Grants it. Cash and the like fly from the place that it is given.</param>
 /// <param name="OnClosed">The page has gone; tells whether the player had paid.</param>
 /// <param name="Description">In place of what its page always says.</param>
-public sealed record AdOffer(string Value, Action<SceneObject> OnPaid, Action<bool>? OnClosed = null, string? Description = null)
+public sealed record AdOffer(string Value, Action<SceneObject> OnPaid, Action<bool>? OnClosed = null, Func<string>? Description = null)
 {
     /// <summary>In place of what its page always shows.</summary>
     public string? Icon { get; init; }

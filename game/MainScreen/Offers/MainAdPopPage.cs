@@ -41,14 +41,15 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         CloseBy(closeBtn);
         Payment.Paid += OnPaid;
         this.Listen<NewDayEvent>(OnNewDay);
+        // Below the offer, the adverts themselves can be bought off.
+        this.Listen<OnPurchaseSuccessEvent>(_ => Describe());
     }
 
     protected override void OnOpenBefore()
     {
         _isRewarded = false;
         textValue.Value = Data.Value;
-        if (Data.Description != null)
-            textDesc.Value = Data.Description;
+        Describe();
         if (Data.Icon != null)
             icon.Source = Data.Icon;
         Payment.Show(Scene, Data.IsFree);
@@ -60,6 +61,12 @@ public sealed class MainAdPopPage : DataPage<MainAdPopPage, AdOffer>
         Data.OnClosed?.Invoke(_isRewarded);
         if (IsBoost && !_isRewarded && !App.Instance.AccountManager.IsNoAds())
             App.Instance.ShopManager.TriggerShopPackPushTiming(TableBean.IdOf(typeof(ShopPackPushTiming_RefuseWatchAds)));
+    }
+
+    private void Describe()
+    {
+        if (Data.Description != null)
+            textDesc.Value = Data.Description();
     }
 
     /// <summary>Presents belong to their day.</summary>
