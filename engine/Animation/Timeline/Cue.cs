@@ -26,7 +26,7 @@ public abstract class Cue
     protected internal virtual void Begin(Timeline line) { }
 
     /// <param name="time">Seconds since its beginning.</param>
-    protected internal virtual void Step(Timeline line, float time) { }
+    protected internal virtual void Step(Timeline line, double time) { }
 
     /// <summary>After a last step at its very end, or in the middle when the timeline stops or jumps.</summary>
     protected internal virtual void End(Timeline line) { }

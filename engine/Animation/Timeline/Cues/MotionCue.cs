@@ -12,9 +12,9 @@ public sealed class MotionCue : Cue
 
     protected internal override void Prepare(Timeline line) => _sequences = Array.ConvertAll(Targets, target => Sequence.On(target.Object, Motion));
 
-    protected internal override void Step(Timeline line, float time)
+    protected internal override void Step(Timeline line, double time)
     {
         foreach (var sequence in _sequences)
-            sequence.Time = MathF.Min(time, sequence.Duration);
+            sequence.Time = (float)Math.Min(time, sequence.Duration);
     }
 }

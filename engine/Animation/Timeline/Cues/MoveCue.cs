@@ -37,9 +37,9 @@ public sealed class MoveCue : Cue
         }
     }
 
-    protected internal override void Step(Timeline line, float time)
+    protected internal override void Step(Timeline line, double time)
     {
-        float passed = Seconds > 0 ? Math.Clamp(time / Seconds, 0, 1) : 1, share = Ease.At(passed);
+        float passed = Seconds > 0 ? (float)Math.Clamp(time / Seconds, 0, 1) : 1, share = Ease.At(passed);
         for (int i = 0; i < Targets.Length; i++)
         {
             var (target, from) = (Targets[i], _from[i]);

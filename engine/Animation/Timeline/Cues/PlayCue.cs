@@ -49,13 +49,13 @@ public sealed class PlayCue : Cue
         }
     }
 
-    protected internal override void Step(Timeline line, float time)
+    protected internal override void Step(Timeline line, double time)
     {
         if (_parts.Count == 0)
             return;
-        float share = time * Pace / _clips[0].Seconds;
+        float share = (float)(time * Pace / _clips[0].Seconds % 1);
         // For good: it has always been so, and nothing has to start.
-        float strength = Seconds > 0 ? Math.Clamp(MathF.Min(time, Seconds - time) / Blend, 0, 1) : 1;
+        float strength = Seconds > 0 ? (float)Math.Clamp(Math.Min(time, Seconds - time) / Blend, 0, 1) : 1;
         foreach (var (part, track) in _parts)
         {
             if (track.Shift != null)

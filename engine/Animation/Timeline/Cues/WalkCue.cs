@@ -52,11 +52,11 @@ public sealed class WalkCue : Cue
         }
     }
 
-    protected internal override void Step(Timeline line, float time)
+    protected internal override void Step(Timeline line, double time)
     {
         foreach (var walk in _walks)
         {
-            float at = Seconds > 0 ? walk.Path.Length * Math.Clamp(time / Seconds, 0, 1) : walk.Path.Length;
+            float at = Seconds > 0 ? walk.Path.Length * (float)Math.Clamp(time / Seconds, 0, 1) : walk.Path.Length;
             walk.Target.Place = walk.Path.Evaluate(at);
             var way = walk.Path.Evaluate(at + Ahead) - walk.Path.Evaluate(MathF.Max(0, at - Ahead));
             float end = Face ?? walk.Target.HomeTurn.Y;
@@ -73,5 +73,5 @@ public sealed class WalkCue : Cue
                 walk.Target.Play(before, line.IsJumping ? 0 : Turning, line.PaceOf(before.Name));
     }
 
-    private static float Towards(float from, float to, float share) => from + Math.Clamp(share, 0, 1) * MathF.IEEERemainder(to - from, 360);
+    private static float Towards(float from, float to, double share) => from + (float)Math.Clamp(share, 0, 1) * MathF.IEEERemainder(to - from, 360);
 }
