@@ -47,5 +47,5 @@ public sealed class GiftPackPopPage : UIPage
             App.Instance.FlyItemHelper.FlyItem(FlyEffectsType.Note, btnClose.Object, icon);
     }
 
-    private void OnBought(OnPurchaseSuccessEvent e) => App.Instance.UIManager.TryClosePage(ID);
+    private void OnBought(OnPurchaseSuccessEvent e) => Close();
 }

@@ -24,7 +24,7 @@ public sealed class ShopDiamondsPopupPage : DataPage<ShopDiamondsPopupPage, int>
         CloseBy(BtnClose);
         BtnGoToShop.OnTap(GoToShop);
         // Also from the strip below: whatever was bought, the player wants to get on.
-        this.Listen<OnPurchaseSuccessEvent>(_ => App.Instance.UIManager.TryClosePage(ID));
+        this.Listen<OnPurchaseSuccessEvent>(_ => Close());
     }
 
     protected override void OnOpenBefore()

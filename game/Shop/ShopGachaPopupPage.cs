@@ -38,5 +38,5 @@ public sealed class ShopGachaPopupPage : DataPage<ShopGachaPopupPage, MissingKey
         BottomPackPlaceHolder.UpdateStates();
     }
 
-    private void Leave() => App.Instance.UIManager.TryClosePage(ID);
+    private void Leave() => Close();
 }

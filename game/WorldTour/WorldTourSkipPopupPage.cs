@@ -58,7 +58,7 @@ public sealed class WorldTourSkipPopupPage : DataPage<WorldTourSkipPopupPage, Sh
         App.Instance.AdManager.Pay(VideoSceneId.WorldTourSkipAds, () =>
         {
             if (Tour.SkipShowActionByAd(show))
-                App.Instance.UIManager.TryClosePage(ID);
+                Close();
         });
     }
 

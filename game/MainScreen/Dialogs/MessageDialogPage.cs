@@ -79,6 +79,6 @@ public sealed class MessageDialogPage : DataPage<MessageDialogPage, MessageDialo
         callback?.Invoke();
         // The answer may have brought up the next question, or the same one again.
         if (ReferenceEquals(_info, answered))
-            App.Instance.UIManager.TryClosePage(ID);
+            Close();
     }
 }

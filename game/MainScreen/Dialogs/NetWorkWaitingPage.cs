@@ -17,7 +17,7 @@ public sealed class NetWorkWaitingPage : UIPage
         if (_timer < maxTime)
             return;
         _timer = 0;
-        App.Instance.UIManager.TryClosePage(ID);
+        Close();
     }
 
     protected override bool OnMobileNativeBackEvent() => true;

@@ -46,12 +46,12 @@ public sealed class BattlePassBuyPopPage : DataPage<BattlePassBuyPopPage, PassTr
     private void OnSeasonChanged(BattlePassOpenStateChangeEvent e)
     {
         if (!App.Instance.SimManager.IsBattlePassActive)
-            App.Instance.UIManager.TryClosePage(ID);
+            Close();
     }
 
     private void OnBought(OnPurchaseSuccessEvent e)
     {
-        App.Instance.UIManager.TryClosePage(ID);
+        Close();
         (App.Instance.UIManager.GetPage(UIPageId.BattlePassPage) as BattlePassPage)?.PlayBuyAnim(Data);
     }
 }

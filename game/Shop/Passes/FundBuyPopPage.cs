@@ -40,7 +40,7 @@ public sealed class FundBuyPopPage : DataPage<FundBuyPopPage, FundRow>
     private void OnBought(OnPurchaseSuccessEvent e)
     {
         var paid = Data.Fund.ClaimAll(Data.IsBase);
-        App.Instance.UIManager.TryClosePage(ID);
+        Close();
         Data.Page.PlayBuyAnim(Data.IsBase, paid);
     }
 }

@@ -85,7 +85,7 @@ public sealed class LadderGiftPage : UIPage
         if (_isClimbing || App.Instance.UIManager.IsPageOpen(UIPageId.RewardsDialogPage))
             return;
         if (!Ladder.IsBaseFunctionValid)
-            App.Instance.UIManager.TryClosePage(ID);
+            Close();
         else if (_rungs.FirstOrDefault() != Ladder.NextRung)
             Refresh();
         else

@@ -68,7 +68,7 @@ public sealed class OnlineDurationPaidRewardPopPage : UIPage
     private void RefreshTime()
     {
         if (!Online.IsPigHere)
-            App.Instance.UIManager.TryClosePage(ID);
+            Close();
         else
             CountDownText.Value = UiUtility.GetText("OnlineDurationPage_PaidRewardBottomTip", FormatUtility.FormatTime(Online.PigSecondsLeft));
     }

@@ -23,6 +23,6 @@ public sealed class SevenDaySignInPurchasePopPage : UIPage
     private void OnBought(OnPurchaseSuccessEvent e)
     {
         AudioManager.PlaySound(AudioClipName.UnlockSound);
-        App.Instance.UIManager.TryClosePage(ID);
+        Close();
     }
 }

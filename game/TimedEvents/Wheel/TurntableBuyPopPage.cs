@@ -17,5 +17,5 @@ public sealed class TurntableBuyPopPage : UIPage
         btnBuy.Offer(IAPId.RaffleTicket, onSuccess: OnBought);
     }
 
-    private void OnBought(OnPurchaseSuccessEvent e) => App.Instance.UIManager.TryClosePage(ID);
+    private void OnBought(OnPurchaseSuccessEvent e) => Close();
 }

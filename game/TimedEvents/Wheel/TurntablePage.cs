@@ -59,7 +59,7 @@ public sealed class TurntablePage : UIPage
     internal void CloseIfOver()
     {
         if (!Wheel.IsBaseFunctionValid)
-            App.Instance.UIManager.TryClosePage(ID);
+            Close();
     }
 
     private void ShowTabs()
