@@ -1,7 +1,10 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Festival.Engine;
 using Festival.Game;
 using Festival.Game.DataTables;
+using Festival.Game.Framework;
+using Festival.Game.Presentation;
 using Festival.Game.Sim;
 
 namespace Festival.Testing;
@@ -12,11 +15,15 @@ namespace Festival.Testing;
 /// </summary>
 public sealed class RandomFinger(GameHost game, int seed)
 {
-    private const int Remembered = 15;
+    private const int Remembered = 15, ScreensRemembered = 3;
     private const double LongestWait = 0.7, LongerWait = 8;
 
     private readonly Random _random = new(seed);
     private readonly Queue<string> _lately = [];
+
+    /// <summary>All texts on the screen before each of the last taps.</summary>
+    private readonly Queue<IReadOnlyList<string>> _read = [];
+    private string? _hiddenPrice;
 
     /// <summary>
     /// A new player with every third seed. The others are rich enough to get everywhere, in a festival that is built up
@@ -41,18 +48,28 @@ public sealed class RandomFinger(GameHost game, int seed)
         return game;
     }
 
-    /// <summary>Stops at the first error.</summary>
+    /// <summary>Stops at the first error, and at the first price that was not written anywhere.</summary>
     /// <returns>What went wrong, and the taps that led there; null when nothing did.</returns>
     public string? Play(int taps)
     {
+        MessageSystem.Register<CurrencyChangedEvent>(OnChanged);
         for (int i = 1; i <= taps; i++)
         {
             Act();
             game.Run(_random.Next(40) == 0 ? LongerWait : _random.NextDouble() * LongestWait);
-            if (game.Errors.Count > 0)
-                return $"Seed {seed}, tap {i}:\n  {string.Join("\n  ", _lately)}\n{string.Join('\n', game.TakeErrors().Select(static error => error.ToString()))}";
+            if (game.Errors.Count > 0 || _hiddenPrice != null)
+                return $"Seed {seed}, tap {i}:\n  {string.Join("\n  ", _lately)}\n{_hiddenPrice}{string.Join('\n', game.TakeErrors().Select(static error => error.ToString()))}";
         }
         return null;
+    }
+
+    /// <summary>Nobody pays what he has not read.</summary>
+    private void OnChanged(CurrencyChangedEvent e)
+    {
+        long price = e.oldValue - e.newValue;
+        string number = FormatUtility.FormatMoney(price);
+        if (price > 0 && !_read.Any(texts => texts.Any(text => Regex.IsMatch(text, $@"(?<![\d,.]){number}(?![\d,.])"))))
+            _hiddenPrice ??= $"{number} {e.type} went, and nobody had read it.\n";
     }
 
     private void Act()
@@ -101,6 +118,9 @@ public sealed class RandomFinger(GameHost game, int seed)
     private void Tap(Vector2 place)
     {
         Note($"{place:0} {CanvasRoot.Current.Pointer.Find(place)?.Object.Path ?? "the map"}");
+        _read.Enqueue(game.Texts());
+        if (_read.Count > ScreensRemembered)
+            _read.Dequeue();
         game.Tap(place);
     }
 
