@@ -126,7 +126,7 @@ public sealed class GuideTests
         static void Follow(GameHost game, int guide, UIPageId last)
         {
             TutorialManager.Instance.StartGuide(guide);
-            Assert.True(new GuidedPlayer(game).FollowGuide() < 30);
+            Assert.True(Restless(game).FollowGuide() < 30);
             game.Run(1);
             Assert.True(App.Instance.UIManager.IsThisPageTopmost(last) || last == UIPageId.MainPage && App.Instance.UIManager.IsMainPage);
             while (!App.Instance.UIManager.IsMainPage)
@@ -135,6 +135,31 @@ public sealed class GuideTests
                 game.Run(0.6);
             }
         }
+    }
+
+    [Fact]
+    public void All_guides_lead_to_their_ends_while_the_window_changes_its_shape()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        FullFestival.Build(5);
+        App.Instance.AccountManager.AddAlbum(1000);
+        game.Run(1);
+        game.CloseOffers();
+        // The short ones are followed above.
+        TutorialManager.Instance.Load(new() { tutorialRecordVersion = TutorialRecordVersion.ShortGuides, completedGuide = [First, 7, 8, 10] });
+        TutorialManager.Instance.InitPost();
+        foreach (var visit in (Action[])[static () => { }, App.Instance.WorldTourManager.EnterWorldTourFunction, App.Instance.GachaManager.Enter])
+        {
+            visit();
+            while (game.RunUntil(static () => TutorialManager.IsGuideRunning, 2))
+            {
+                Assert.True(Restless(game).FollowGuide() < 60);
+                // One begins where another has ended, the others on the main screen.
+                if (!game.RunUntil(static () => TutorialManager.IsGuideRunning, 1))
+                    SingerUIUtility.CloseAllPageExceptMainPage();
+            }
+        }
+        Assert.Empty(TableManager.Tables.TbGuideData.DataList.Where(static guide => !TutorialManager.IsGuideCompleted(guide.Id)).Select(static guide => guide.DebugName));
     }
 
     [Fact]
@@ -194,6 +219,25 @@ public sealed class GuideTests
     }
 
     private static Button Programme => TutorialUtility.FindButton(TutorialUiRef.Find("MainPage_Programme"))!;
+
+    /// <summary>Turns the window before each tap, and sees the finger lie on what it pointed at.</summary>
+    private static GuidedPlayer Restless(GameHost game)
+    {
+        bool isWide = false;
+        return new(game)
+        {
+            BeforeTap = what =>
+            {
+                isWide = !isWide;
+                ((HeadlessBackend)game.Session.Options.Backend).Window = isWide ? new(1600, 900) : new(540, 1170);
+                game.Run(0.2);
+                Assert.True(what != "A finger" || TutorialConfig.Instance.AllGuideSteps.Values.SelectMany(static steps => steps).OfType<GS_WaitClick>().Any(static step => IsFingerOn(step.TargetId)));
+            },
+        };
+    }
+
+    private static bool IsFingerOn(string id) => TutorialUiRef.TryFind(id, out var target) && target.IsActive
+        && GuidedPlayer.Look() is { } finger && TutorialUtility.GetWorldRect(target).Grow(60).Contains(finger.Place);
 
     private static GameHost Start(Dictionary<int, List<GuideStep>> steps, Action? tune = null) => GameHost.Start(new()
     {
