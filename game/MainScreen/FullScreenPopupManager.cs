@@ -62,7 +62,8 @@ public sealed class FullScreenPopupManager
     {
         if (TutorialManager.IsGuideRunning || _popupRunnerQueue is not [.., { TargetPage: null } next])
             return;
-        if (!next.Data.CanPopOutsideMainPage && !SingerUIUtility.IsStayInMainPage)
+        // The one before may still be on its way out.
+        if (!next.Data.CanPopOutsideMainPage && (!SingerUIUtility.IsStayInMainPage || _popupRunnerQueue.Exists(static runner => runner.TargetPage != null)))
             return;
         if (!next.Data.CanPopOutsideMainPage && Time.RealTime - _returnedAt < BreathSeconds)
             return;

@@ -77,7 +77,7 @@ public sealed class FullScreenPopupTests
         using var game = evening.Reopen(TimeSpan.FromHours(10));
         game.Run(1);
         Assert.True(App.Instance.UIManager.IsThisPageTopmost(UIPageId.OfflineEarningsPage));
-        Popups.AddPopupEventRuntime(new() { Id = 1, TargetPage = UIPageId.SettingPage, Sort = 3 });
+        Popups.AddPopupEventRuntime(new() { Id = 11, TargetPage = UIPageId.SettingPage, Sort = 3 });
         Popups.AddPopupEventRuntime(new() { Id = 2, TargetPage = UIPageId.LanguagePage, Sort = -1 });
         foreach (var expected in new[] { UIPageId.OfflineEarningsPage, UIPageId.LanguagePage })
         {
