@@ -102,7 +102,7 @@ public sealed class FullScreenPopupManager
 
     private void AddPopupRunner(FullScreenPopupData data, Func<bool>? isWanted = null, Action? onOpened = null)
     {
-        if (_popupRunnerQueue.Exists(runner => runner.Data.Id == data.Id) || !data.CdList.TrueForAll(cd => IsOver(cd, TimesOf(data))))
+        if (_popupRunnerQueue.Exists(runner => runner.Data.Id == data.Id && runner.TargetPage == null) || !data.CdList.TrueForAll(cd => IsOver(cd, TimesOf(data))))
             return;
         if (!UnlockConditionUtility.Check(data.UnlockConditions))
             return;
