@@ -137,7 +137,6 @@ public sealed partial class TurntableManager : IRecorderHandler, IFeature
             _tasks = new();
             OpenTasks();
         }
-        _wasOpen = _rotation.IsOpen;
         MessageSystem.Send(new TurntableChangeEvent());
     }
 }
