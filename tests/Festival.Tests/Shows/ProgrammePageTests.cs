@@ -144,7 +144,7 @@ public sealed class ProgrammePageTests
         game.Run(0.5);
         string perDay = PerDay;
         stage.ForceLevelUp();
-        Assert.NotEqual(perDay, PerDay);
+        Assert.True(game.WaitUntil(() => PerDay != perDay, 10));
         game.Tap("ShowScheduleNewPage/BtnEditEnter");
     }
 
