@@ -5,6 +5,8 @@ namespace Festival.Game.Guides;
 // The guide that runs, from its start to its end.
 public sealed partial class TutorialManager
 {
+    private const int RoadToTheBay = 18, Bay = 2;
+
     private GuideData? _currentGuideData;
 
     public void TryStartGuide()
@@ -15,6 +17,13 @@ public sealed partial class TutorialManager
         if (!isOnItsPage)
             return;
         _waitStartGuideQueue.RemoveAt(_waitStartGuideQueue.Count - 1);
+        // Whoever has been there needs nobody to show the way. He may have left while the guide waited.
+        if (next.Id == RoadToTheBay && App.Instance.GameLevelManager.IsUnlockMap(Bay))
+        {
+            using var save = new RecordTransaction(ETransactionName.Tutorial);
+            _completedGuideList.Add(next.Id);
+            return;
+        }
         StartGuide(next.Id);
     }
 

@@ -3,8 +3,6 @@ namespace Festival.Game.Guides;
 // What makes a guide wait for its turn.
 public sealed partial class TutorialManager
 {
-    private const int RoadToTheBay = 18, Bay = 2;
-
     /// <summary>The latest starts first. Only that one is asked whether its page is open.</summary>
     private readonly List<GuideData> _waitStartGuideQueue = [];
 
@@ -76,13 +74,6 @@ public sealed partial class TutorialManager
     {
         if (TutorialConfig.Instance.StepsOf(guide.Id) == null || _completedGuideList.Contains(guide.Id) || guide == _currentGuideData || _waitStartGuideQueue.Contains(guide))
             return;
-        // Whoever has been there needs nobody to show the way.
-        if (guide.Id == RoadToTheBay && App.Instance.GameLevelManager.IsUnlockMap(Bay))
-        {
-            using var save = new RecordTransaction(ETransactionName.Tutorial);
-            _completedGuideList.Add(guide.Id);
-            return;
-        }
         if (UnlockConditionUtility.Check(guide.UnlockConditions))
             _waitStartGuideQueue.Add(guide);
     }

@@ -193,6 +193,25 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void Nobody_is_shown_the_road_that_he_has_taken_meanwhile()
+    {
+        const int RoadToTheBay = 18;
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        game.CloseOffers();
+        TutorialManager.Instance.Load(new() { tutorialRecordVersion = TutorialRecordVersion.ShortGuides, completedGuide = [.. TableManager.Tables.TbGuideData.DataList.Select(static guide => guide.Id).Where(static id => id != RoadToTheBay)] });
+        App.Instance.GameLevelManager.EnterGameLevelSwitchPage();
+        // The last builders finish while he waits for the gates to open.
+        FullFestival.Build(5);
+        game.Run(1);
+        App.Instance.GameLevelManager.UnlockMap(2);
+        FullFestival.Travel(game, 2);
+        game.Run(2);
+        game.CloseOffers();
+        Assert.False(game.RunUntil(static () => TutorialManager.IsGuideRunning, 2));
+        Assert.True(TutorialManager.IsGuideCompleted(RoadToTheBay));
+    }
+
+    [Fact]
     public void The_first_order_calls_its_guide()
     {
         using var game = Start(new() { [First] = [new GS_Delay()], [Encores] = [new GS_Delay()] }, static () =>
