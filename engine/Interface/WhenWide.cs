@@ -12,6 +12,9 @@ public sealed class WhenWide : Component
     private static readonly (FieldInfo Wide, PropertyInfo Of)[] Attributes =
         [.. typeof(WhenWide).GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Select(static field => (field, typeof(Widget).GetProperty(field.Name)!))];
 
+    /// <summary>Of both sides together.</summary>
+    private const float Border = 60;
+
     // Named as the widget's own.
     public Anchor? Anchor;
     public Vector2? At;
@@ -39,8 +42,12 @@ public sealed class WhenWide : Component
 
     private void Apply()
     {
+        var screen = Session.Current.Screen;
         foreach (var (wide, of) in Attributes)
             if (wide.GetValue(this) is { } value)
-                of.SetValue(Object.Widget, Session.Current.Screen.IsWide ? value : _usual![of]);
+                of.SetValue(Object.Widget, screen.IsWide ? value : _usual![of]);
+        // Pages are enlarged for 16:9. In a window of 16:10 or 4:3 they would stick out on both sides.
+        if (screen.IsWide && Scale is { } scale && Width is { IsShare: false } width)
+            Object.Widget!.Scale = Vector2.Min(scale, new((screen.Whole.Width - Border) / width.Value));
     }
 }

@@ -93,4 +93,19 @@ public sealed class LayoutTests
             Assert.Equal((false, true, 1080), (wheel.Visible, tasks.Visible, tasks.Bounds.Width));
         }
     }
+
+    [Fact]
+    public void What_is_enlarged_for_a_wide_window_never_sticks_out_of_it()
+    {
+        var window = new HeadlessBackend(1600, 900);
+        using var page = new Page("<panel name='table' anchor='center' width='900' height='900'><WhenWide Width='2680' Scale='1.24' /></panel>", backend: window);
+        foreach (var (shape, scale) in new[] { (new WindowState(1600, 900), 1.24f), (new(1280, 800), 1.12f), (new(1024, 768), 0.93f), (new(540, 960), 1), (new(1600, 900), 1.24f) })
+        {
+            window.Window = shape;
+            page.Frame(2);
+            var table = page.Get<Widget>("table");
+            Assert.Equal(scale, table.Scale.X, tolerance: 0.01f);
+            Assert.InRange(table.Bounds.Width, 0, Session.Current.Screen.Whole.Width);
+        }
+    }
 }
