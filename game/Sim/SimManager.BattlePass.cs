@@ -170,16 +170,14 @@ public sealed partial class SimManager
         MessageSystem.Send(new BattlePassOpenStateChangeEvent(state));
     }
 
-    /// <summary>Once the player is on his festival and nothing else is going on.</summary>
+    /// <summary>Once the player is on this map and nothing else is going on.</summary>
     private IEnumerator TellSeasonEnd()
     {
         int map = TargetLevelId;
         // Welcome back may be due in this very frame, and comes first.
         yield return null;
-        while (!SingerUIUtility.IsStayInMainPage || TutorialManager.IsGuideRunning)
+        while (map != TargetLevelId || !SingerUIUtility.IsStayInMainPage || TutorialManager.IsGuideRunning)
             yield return null;
-        if (map != TargetLevelId)
-            yield break;
         bool isWaiting = GetFirstCanGetBattlePassLevel() > 0;
         GameMessageManager.OpenMessageDialogPage(new()
         {
