@@ -68,7 +68,8 @@ public sealed class RandomFinger(GameHost game, int seed)
     {
         long price = e.oldValue - e.newValue;
         string number = FormatUtility.FormatMoney(price);
-        if (price > 0 && !_read.Any(texts => texts.Any(text => Regex.IsMatch(text, $@"(?<![\d,.]){number}(?![\d,.])"))))
+        // A picture alone stands for one.
+        if (price > 1 && !_read.Any(texts => texts.Any(text => Regex.IsMatch(text, $@"(?<![\d,.]){number}(?![\d,.])"))))
             _hiddenPrice ??= $"{number} {e.type} went, and nobody had read it.\n";
     }
 
