@@ -3,11 +3,23 @@ namespace Festival.Game.MainScreen;
 /// <summary>A camera beside an offer. It goes when there are no adverts any more.</summary>
 public sealed class AdvertSign : Component
 {
+    /// <summary>The offer takes a ticket from whoever has one, and says so.</summary>
+    public bool TakesTickets;
+
     protected override void OnEnable() => Update();
 
     protected override void Update()
     {
-        if (App.Instance.AccountManager.IsNoAds())
+        var account = App.Instance.AccountManager;
+        if (account.IsNoAds())
             Object.SetActive(false);
+        else if (TakesTickets)
+            ShowPrice((account.IsAdTicketEnough(1) ? GameUiConfig.Instance.DevZoneBuildPage_AdTicketIcon : GameUiConfig.Instance.DevZoneBuildPage_AdIcon).Address);
+    }
+
+    private void ShowPrice(string? picture)
+    {
+        if (Object.GetComponentInChildren<Image>() is { } sign && sign.Source != picture)
+            sign.Source = picture;
     }
 }

@@ -98,7 +98,12 @@ public sealed class PresentTests
         game.Tap("OnlineDurationPage/BottomReward1/PackButton");
         game.Run(1);
         Assert.Equal((true, 1), (Online.IsTaken(first), Wallet.GetAdTicket));
+        // The next one would take the ticket, and says so.
+        var sign = App.Instance.UIManager.GetPage(UIPageId.OnlineDurationPage)!.Object.GetComponentsInChildren<OnlineDurationPage_BottomReward>()[1].AdsImage.GetComponentInChildren<Image>()!;
+        Assert.Equal("adTicket", sign.Source);
         Wallet.CostAdTicket(1);
+        game.Frame();
+        Assert.Equal("video", sign.Source);
 
         Assert.True(game.RunUntil(static () => AppTimeUtil.GetSecondsToNextDay() < 2, 120));
         game.Tap("OnlineDurationPage/BottomReward2/PackButton");
