@@ -5,6 +5,9 @@ public sealed class GivesWay : Component
 {
     private const float FadeSeconds = 0.15f;
 
+    /// <summary>What is seen may lie so far under the edge. Bubbles float: they would blink there.</summary>
+    private const float Tolerance = 14;
+
     private AlphaGroup _group = null!;
     private Widget _button = null!;
 
@@ -16,8 +19,9 @@ public sealed class GivesWay : Component
 
     protected override void Update()
     {
+        var place = _group.BlocksTouches ? _button.Bounds.Grow(-Tolerance) : _button.Bounds;
         // A guide may point at it wherever it is.
-        bool isClear = TutorialManager.IsGuideRunning || App.Instance.UIManager.GetPage(UIPageId.MainPage) is not MainPage page || !page.Covers(_button.Bounds);
+        bool isClear = TutorialManager.IsGuideRunning || App.Instance.UIManager.GetPage(UIPageId.MainPage) is not MainPage page || !page.Covers(place);
         _group.BlocksTouches = isClear;
         float step = Time.UnscaledDelta / FadeSeconds;
         _group.Alpha = Math.Clamp(_group.Alpha + (isClear ? step : -step), 0, 1);

@@ -77,6 +77,27 @@ public sealed class StageBubbleTests
         Assert.Equal(1, Map.TargetLevelRecordState.GetDayLevelBubbleTypeCount(SimLevelBubbleType.HideQualityBubble));
     }
 
+    [Fact]
+    public void A_jar_that_floats_under_the_edge_of_the_screen_does_not_blink()
+    {
+        using var game = StartWithStage();
+        App.Instance.StageManager.AddDVToStageStorage(Stage, new(6, 0));
+        game.Run(1);
+        var jar = App.Instance.UIManager.WorldUICanvas.GetComponentsInChildren<StageStorageUI>().First(static jar => jar.BtnGetDv.Interactable).GetComponent<AlphaGroup>()!;
+        var stage = Map.DevZoneMap[Stage].Object.Position;
+        for (float way = 0; jar.BlocksTouches; way += 0.06f)
+        {
+            Map.MainCamera!.DirectSet(stage + new Vector3(way, 0, way), 10);
+            var seen = new List<bool>();
+            game.WaitUntil(() =>
+            {
+                seen.Add(jar.BlocksTouches);
+                return false;
+            }, 3);
+            Assert.Equal(seen.OrderDescending(), seen);
+        }
+    }
+
     private static bool IsAsking => App.Instance.UIManager.WorldUICanvas.GetComponentInChildren<NullMusicianStateBubble>() != null;
 
     /// <summary>At ten, with nobody on stage; at eleven the star plays, if there is one.</summary>
