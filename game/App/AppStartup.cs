@@ -71,6 +71,7 @@ public sealed partial class App
         UIManager.OpenPage(UIPageId.TopInfoPage, true, false);
         // Presents of some minutes' income ask for it, and only now do all stages count.
         SimManager.UpdateDataStatistics();
+        SimManager.ShowFirstCrowd();
         FullScreenPopupManager.OnTrigger_Login();
         SimManager.TrySettlementOfflineEarnings();
         FullScreenPopupManager.TryPopup();

@@ -151,7 +151,11 @@ public sealed partial class SimManager
         foreach (var node in graph.FacilityGroupNodeMap_Cached.Values.Distinct())
             node.InitSpawnActor();
         LetHallStroll();
-        // The first curtain lifts before anything moves.
+    }
+
+    /// <summary>The first curtain lifts before anything moves.</summary>
+    internal void ShowFirstCrowd()
+    {
         ShowCrowd(0);
         App.Instance.ActorShadowsManager.Tick();
     }

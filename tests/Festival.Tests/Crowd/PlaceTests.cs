@@ -74,6 +74,20 @@ public sealed class PlaceTests
     }
 
     [Fact]
+    public void The_audience_of_a_show_is_there_when_the_curtain_lifts()
+    {
+        using var evening = GameHost.Start(new GameOptions { SkipGuides = true, IsStillOpening = true });
+        FullFestival.Build(1);
+        FullFestival.FillStages();
+        Assert.True(evening.WaitUntil(() => App.Instance.ShowScheduleManager.IsStageRunning(Stage), 130));
+        using var game = evening.Reopen(TimeSpan.Zero);
+        Assert.False(App.Instance.InitCompleted);
+        var audience = Map.StageAiFlowList.SelectMany(static show => show.Audience).ToList();
+        Assert.NotEmpty(audience);
+        Assert.All(audience, static visitor => Assert.True(visitor.CurrentGpuAnim.ClipIndex >= 0));
+    }
+
+    [Fact]
     public void A_full_map_takes_nobody_else_however_he_comes()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true, Tune = () => SimConfig.Instance.CrowdMaxCount = 5 });
