@@ -34,6 +34,7 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
         TextTalkBubble.Value = UiUtility.GetText(order.ClientDialogueIDT);
         BtnNotValid.SetActive(!Data.CanDeliver);
         Payment.Object.SetActive(Data.CanDeliver);
+        Payment.Object.GetOrAddComponent<AlphaGroup>().Interactable = true;
         Payment.Show(VideoSceneId.ReliveOrder_AdsOrderDeliver);
     }
 
@@ -65,7 +66,11 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
         _farewellEnd = Time.RealTime + FarewellSeconds;
         DeliverAnimation.Restart();
         if (Orders.DeliverOrderOnSlot(Data.SlotId, Payment.Object))
+        {
+            // A second tap would pay for nothing.
+            Payment.Object.GetOrAddComponent<AlphaGroup>().Interactable = false;
             return;
+        }
         _farewellEnd = 0;
         DeliverAnimation.Reset();
     }

@@ -145,6 +145,23 @@ public sealed class ReliveOrderTests
     }
 
     [Fact]
+    public void Whoever_taps_twice_pays_the_radio_once()
+    {
+        using var game = Start(static () => ReliveOrderConfig.Instance.TriggerAdsOrderNeeds = new(2, 2));
+        Orders.DeliverOrderOnSlot(FirstClient);
+        Orders.DeliverOrderOnSlot(SecondClient);
+        Wallet.AddAdTicket(2);
+        long tickets = Wallet.GetAdTicket;
+        Orders.EnterReliveOrderUI();
+        game.Run(1);
+        var pay = ((ReliveOrderPage)App.Instance.UIManager.GetPage(UIPageId.ReliveOrderPage)!).SlotAds.Payment.btnAdTicket.Bounds.Center;
+        game.Tap(pay);
+        game.Run(0.1);
+        game.Tap(pay);
+        Assert.Equal(tickets - 1, Wallet.GetAdTicket);
+    }
+
+    [Fact]
     public void The_radio_waits_until_nobody_points_at_the_others()
     {
         using var game = Start(static () => ReliveOrderConfig.Instance.TriggerAdsOrderNeeds = new(2, 2));
