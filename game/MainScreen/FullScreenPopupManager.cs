@@ -118,7 +118,11 @@ public sealed class FullScreenPopupManager
         if (_popupRunnerQueue.RemoveAll(runner => runner.TargetPage == e.Page) == 0)
             return;
         if (e.Page.ID == UIPageId.OfflineEarningsPage)
+        {
             (_returnedAt, _openedSinceReturn) = (Time.RealTime, 0);
+            // A draw or the like may have closed it before the player could choose.
+            App.Instance.SimManager.TrySettlementOfflineEarnings();
+        }
         else if (Time.RealTime - _returnedAt < QuietSeconds)
             _returnedAt = Time.RealTime;
     }

@@ -71,6 +71,16 @@ public sealed class OfflineEarningsPageTests
         }
     }
 
+    [Fact]
+    public void An_absence_is_paid_whatever_has_closed_the_page()
+    {
+        using var game = ComeBackTo(1_000);
+        long cash = Map.GetCash;
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        game.Run(1);
+        Assert.Equal(1_000, Map.GetCash - cash, tolerance: 1);
+    }
+
     private static GameHost ComeBackTo(int income)
     {
         var evening = GameHost.Start(new()
