@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json.Nodes;
 
 namespace Festival.Tests.Framework;
 
@@ -23,6 +24,18 @@ public sealed class SaveTests : IDisposable
         Assert.Equal("", Differences(saved, Pass(saved)));
         // An older save may follow one that failed: nothing of that may stay.
         Assert.Equal("", Differences(Pass(first), Pass(saved, first)));
+    }
+
+    /// <summary>Players have such saves: the names, numbers and ids in them stay what they are.</summary>
+    [Fact]
+    public void Nothing_in_an_older_save_is_lost()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        using var file = typeof(SaveTests).Assembly.GetManifestResourceStream("OldSave.json")!;
+        var saved = JsonNode.Parse(file)!;
+        var record = RecordJson.Read(Encoding.UTF8.GetBytes(saved.ToJsonString()));
+        new RecordCheck(TableManager.Tables).Mend(record);
+        Assert.Empty(FindLost(saved, JsonNode.Parse(RecordJson.Write(record))));
     }
 
     [Fact]
@@ -63,6 +76,13 @@ public sealed class SaveTests : IDisposable
             Assert.Empty(Directory.GetFiles(Path.Combine(folder, "Save", "ErrorSave")));
         });
     }
+
+    private static IEnumerable<string> FindLost(JsonNode before, JsonNode? after) => before switch
+    {
+        JsonObject fields => fields.SelectMany(field => FindLost(field.Value!, after?[field.Key])),
+        JsonArray rows => rows.SelectMany((row, i) => FindLost(row!, after?.AsArray().ElementAtOrDefault(i))),
+        _ => JsonNode.DeepEquals(before, after) ? [] : [before.GetPath()],
+    };
 
     private static GameRecord MakeSave()
     {
