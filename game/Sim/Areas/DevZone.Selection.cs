@@ -80,8 +80,11 @@ public sealed partial class DevZone : IMapSelectable
     private void TellWhatItWaitsFor()
     {
         int score = NextUnlockConditions.OfType<UnlockCondition_SimLevelScore>().Select(static condition => condition.TargetScore).FirstOrDefault(), now = SimManager.Instance.CurrentSimLevelScore;
-        string text = now >= score && AwaitedArea is { } before
-            ? UiUtility.GetText("Requirement_DevZoneLevel").Replace("{name}", UiUtility.GetText(before.Info.IdtName)).Replace("{level}", "1")
+        var first = AwaitedArea;
+        while (first?.AwaitedArea is { } earlier)
+            first = earlier;
+        string text = now >= score && first != null
+            ? UiUtility.GetText("Requirement_DevZoneLevel").Replace("{name}", UiUtility.GetText(first.Info.IdtName)).Replace("{level}", "1")
             : UiUtility.GetText("Area_NotYet", UiUtility.GetText(Info.IdtName), score, now);
         GameMessageManager.AddHintToast(new(Description: text, MessageId: NotYetMessageId));
     }

@@ -64,9 +64,9 @@ public sealed partial class DevZone : Upgradable
     /// <summary>All areas that it depends on stand. Those of other maps do not matter.</summary>
     public bool CanActive => AwaitedArea == null;
 
-    /// <summary>The first that has to be built before this one shows up.</summary>
+    /// <summary>What comes right before this one. It may wait for another itself.</summary>
     public DevZone? AwaitedArea =>
-        Info.ActiveDependent.Select(static id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static area => area is { IsStanding: false }) is { } area ? area.AwaitedArea ?? area : null;
+        Info.ActiveDependent.Select(static id => SimManager.Instance.DevZoneMap.GetValueOrDefault(id)).FirstOrDefault(static area => area is { IsStanding: false });
 
     protected override DevZone Area => this;
 

@@ -41,6 +41,19 @@ public sealed class ProgrammePageTests
     }
 
     [Fact]
+    public void A_stage_to_come_names_the_area_after_which_it_comes()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        Shows.EnterShowScheduleFunction();
+        ((ShowScheduleNewPage)App.Instance.UIManager.GetPage(UIPageId.ShowScheduleNewPage)!).SwitchToStage(OtherStage, IsTab: true);
+        game.Run(1);
+        var areas = SimManager.Instance.DevZoneMap;
+        var before = areas[areas[OtherStage].Info.ActiveDependent[0]];
+        Assert.False(before.CanActive);
+        Assert.Contains(UiUtility.GetText("ShowScheduleNewPage_NeedsArea", UiUtility.GetText(before.Info.IdtName)), game.Texts());
+    }
+
+    [Fact]
     public void Put_back_cleared_and_saved_again()
     {
         using var game = Start();
