@@ -20,7 +20,6 @@ public sealed partial class SimManager
         if (waiting == 0)
             return;
 
-        _stages.Clear();
         foreach (var show in e.ShowActionInfos)
             _stages.Add((new StageAiFlow(show), TableManager.Tables.TbStageInfo.Get(show.StageId).MaxAudienceCapacity));
         int places = _stages.Sum(static stage => stage.Capacity);
@@ -44,6 +43,7 @@ public sealed partial class SimManager
             flow.OnRandomTakeWaitActorComplete();
             StageAiFlowList.Add(flow);
         }
+        _stages.Clear();
     }
 
     /// <summary>How many of those who wait go to the shows that begin together.</summary>

@@ -128,7 +128,8 @@ public sealed partial class CrowdActor
             StopMove();
             return;
         }
-        _move = parameter;
+        // He outlives the map, which his last routes would keep in memory.
+        _move = parameter with { TargetPositionBefore = null, TargetPositionAfter = null };
         _move.StoppingDistance ??= DefaultStoppingDistance;
         if (FirstSteps != null)
             _move.NoNavDistance ??= StepLength;

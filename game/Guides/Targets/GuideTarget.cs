@@ -33,6 +33,12 @@ public abstract class GuideTarget<TKind> : Component
             RegisterId();
     }
 
+    protected override void OnDestroy()
+    {
+        if (UiRefs.GetValueOrDefault(Id) == Object)
+            UnRegisterId(Id);
+    }
+
     private sealed class Registry
     {
         public readonly Dictionary<string, SceneObject> UiRefs = [];

@@ -35,6 +35,9 @@ internal sealed class AudioSourcePool
             state.AudioSource.Clip = null;
             state.AudioSource.Enabled = false;
         }
+        // The map's own source would keep all of that map in memory.
+        if (state.IsNoSource)
+            state.AudioSource = null!;
         (state.IsNoSource ? _noSourcePool : _pool).Push(state);
     }
 

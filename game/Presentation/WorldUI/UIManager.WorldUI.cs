@@ -61,6 +61,8 @@ public sealed partial class UIManager
             return;
         element.Object.SetActive(false);
         element.Object.SetParent(_restingWorldUI);
+        // Its target would keep a map in memory that the player has left.
+        element.Init(element.ID, target: null, place: default);
         _worldUIPools[element.ID].Push(element);
     }
 
