@@ -5,7 +5,7 @@ namespace Festival.Game.Guides;
 // The guide that runs, from its start to its end.
 public sealed partial class TutorialManager
 {
-    private const int RoadToTheBay = 18, Bay = 2;
+    private const int FirstStar = 7, RoadToTheBay = 18, Bay = 2;
 
     private GuideData? _currentGuideData;
 
@@ -17,8 +17,8 @@ public sealed partial class TutorialManager
         if (!isOnItsPage)
             return;
         _waitStartGuideQueue.RemoveAt(_waitStartGuideQueue.Count - 1);
-        // Whoever has been there needs nobody to show the way. He may have left while the guide waited.
-        if (next.Id == RoadToTheBay && App.Instance.GameLevelManager.IsUnlockMap(Bay))
+        // While a guide waited, the player may have found the bay by himself, or stayed away until no star falls any more.
+        if (next.Id == RoadToTheBay && App.Instance.GameLevelManager.IsUnlockMap(Bay) || next.Id == FirstStar && Map.GetBattlePassOpenState() > BattlePassOpenState.Opening)
         {
             using var save = new RecordTransaction(ETransactionName.Tutorial);
             _completedGuideList.Add(next.Id);

@@ -212,6 +212,22 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void Nobody_waits_for_a_first_star_after_the_season()
+    {
+        const int FirstStar = 7;
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        FullFestival.Build(4);
+        game.Frame(31 * 86400);
+        game.Run(3);
+        game.CloseOffers();
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        TutorialManager.Instance.Load(new() { tutorialRecordVersion = TutorialRecordVersion.ShortGuides, completedGuide = [.. TableManager.Tables.TbGuideData.DataList.Select(static guide => guide.Id).Where(static id => id != FirstStar)] });
+        TutorialManager.Instance.InitPost();
+        Assert.False(game.RunUntil(static () => TutorialManager.IsGuideRunning, 2));
+        Assert.True(TutorialManager.IsGuideCompleted(FirstStar));
+    }
+
+    [Fact]
     public void The_first_order_calls_its_guide()
     {
         using var game = Start(new() { [First] = [new GS_Delay()], [Encores] = [new GS_Delay()] }, static () =>
