@@ -186,7 +186,8 @@ public sealed partial class SimManager
             ConfirmText = isWaiting ? UiUtility.GetText("Offer_Go") : null,
             OnConfirm = () =>
             {
-                if (isWaiting)
+                // The dialog may have waited longer than the presents.
+                if (isWaiting && IsBattlePassActive)
                     App.Instance.UIManager.OpenPage(UIPageId.BattlePassPage);
             },
         });

@@ -44,12 +44,14 @@ public sealed class PassAndFundTests
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
         Map.ChangeSimLevelScore(Map.BattlePassOpenRank);
+        App.Instance.UIManager.OpenPage(UIPageId.BattlePassPage);
         BattlePassPage.Buy(PassTrack.Premium);
         game.Run(1);
         Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.BattlePassBuyPopPage));
         game.Frame(Map.GetBattlePassCloseCd() + 1);
         game.Run(1);
         Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.BattlePassBuyPopPage));
+        Assert.False(App.Instance.UIManager.IsPageOpen(UIPageId.BattlePassPage));
     }
 
     [Fact]
