@@ -8,9 +8,15 @@ public sealed class ShowScheduleIncomePage : DataPage<ShowScheduleIncomePage, (S
     public Text BounsPerfectText = null!;
     public List<ShowScheduleIncomeTipsItem> TipsItemList = [];
 
-    protected override void Awake() => CloseBy(BtnClose);
+    protected override void Awake()
+    {
+        CloseBy(BtnClose);
+        this.Listen<DataStatisticsChangeEvent>(_ => Refresh());
+    }
 
-    protected override void OnOpenBefore()
+    protected override void OnOpenBefore() => Refresh();
+
+    private void Refresh()
     {
         var (currStageModel, hour) = Data;
         var show = currStageModel.ScheduleList[hour];
