@@ -56,7 +56,7 @@ public abstract class FundPage : UIPage
             : index > Fund.Steps.Count ? "growth_fund_rewards_item_end"
             : Fund.IsPrize(index - 1) ? "growth_fund_prize_item" : "growth_fund_rewards_item");
         Refresh();
-        rowList.ScrollToIndex(Fund.ReachedSteps, offset: RoomAbove);
+        rowList.ScrollToIndex(Fund.FirstClaimable is { } waiting ? Fund.Steps.IndexOf(waiting) + 1 : Fund.ReachedSteps, offset: RoomAbove);
     }
 
     protected override void OnCloseAfter() => Fund.MarkSeen();
