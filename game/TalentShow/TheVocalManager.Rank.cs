@@ -58,7 +58,7 @@ public sealed partial class TheVocalManager
     {
         if (!IsRankingAvailable)
             return;
-        if (++_rankTimeCount >= Config.RankUpdateSecond)
+        if (++_rankTimeCount >= Config.RankUpdateSecond && RankRecord.AreRivalsPlaying)
         {
             _rankTimeCount = 0;
             UpdateSimData();

@@ -33,7 +33,7 @@ public sealed partial class RankManager
             return;
         _rankTimeCount++;
         _rankUITimeCount++;
-        if (_rankTimeCount >= Config.RankUpdateSecond)
+        if (_rankTimeCount >= Config.RankUpdateSecond && RankRecord.AreRivalsPlaying)
         {
             UpdateSimData();
             _rankTimeCount = 0;

@@ -15,6 +15,8 @@ public sealed class RankRecord
     [MovesOn] public int LastRank;
     [MovesOn] public int CurRank;
 
+    internal static bool AreRivalsPlaying => App.Instance.OnlineDurationManager.OnlineDurationToday < RankSystemConfig.Instance.RivalSecondsADay;
+
     public RankRecord Copy()
     {
         var copy = (RankRecord)MemberwiseClone();

@@ -22,6 +22,9 @@ public sealed class RankSystemConfig : GameConfig<RankSystemConfig>
     /// <summary>How much longer than the same steps in play they take while the player is away: minutes for seconds, times this.</summary>
     public int RankOfflineSimChangeRate = 1;
 
+    /// <summary>Nor do rivals play all day, here and in the talent show: whoever never closes the game would always be last.</summary>
+    public int RivalSecondsADay = 3 * 3600;
+
     /// <summary>After so many seconds of play in a day the rivals are slower by this factor, and by its square after twice as many.</summary>
     public float RankTimeFix1 = 3600;
     public float RankTimeFix2 = 0.95f;
