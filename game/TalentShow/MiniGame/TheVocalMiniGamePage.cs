@@ -143,7 +143,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     private void MakeRoom()
     {
         var (screen, list) = (Session.Current.Screen, RectMusicianListWindow.Object.Widget!);
-        if (_act is not (Act.Preparing or Act.TakingLuck))
+        if (_act != Act.Preparing)
             _theatre.SceneCamera.MakeRoom(0, 0);
         else if (screen.IsWide)
             _theatre.SceneCamera.MakeRoom(0, list.Width.Value / screen.Canvas.Y);
@@ -166,6 +166,7 @@ public sealed class TheVocalMiniGamePage : UIPage
         _act = Act.TakingLuck;
         AudioManager.PlaySound(AudioClipName.BuildPopUp);
         GameUtility.SetActive(false, Markers, BtnClose.Object, RectMusicianListWindow.Object, RectBottomWindow.Object);
+        MakeRoom();
         RectStagePerkWindow.Show(_launch);
         var (layer, song) = GameUtility.RandomChance(0.5f)
             ? (AudioBgmLayerId.TheVocalMiniGameRunningBGM1, AudioClipName.TheVocalMiniGameRunningBGM1)
@@ -185,7 +186,6 @@ public sealed class TheVocalMiniGamePage : UIPage
         RectRecommendFameUnit.SetActive(false);
         RunWindow.Show(_stage);
         RectChatWindow.Show(_runner);
-        MakeRoom();
         _theatre.OnStageStart();
     }
 
