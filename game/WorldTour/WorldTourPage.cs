@@ -56,6 +56,7 @@ public sealed partial class WorldTourPage : UIPage
         RectMapLayer.SetActive(false);
         AgencyLevelDetail.SetActive(false);
         _hasJustOpened = true;
+        ShopPackContainer.Refresh();
         LoadArea();
     }
 
@@ -78,6 +79,7 @@ public sealed partial class WorldTourPage : UIPage
             return;
         _checkTimer = 0;
         RefreshTimeLeft();
+        ShopPackContainer.Refresh();
         // A concert that somebody is being chosen for stays where it is.
         if (!IsBusy && App.Instance.UIManager.IsThisPageTopmost(this))
             LookForConcerts();
