@@ -107,22 +107,18 @@ public sealed partial class WorldTourPage : UIPage
             _area = Assets.Load<Template>(Tour.WorldTourAgencyLevelData.UIPrefabPath)!.Create<WorldTourUIArea>(RectAreaLayer);
         }
         Tour.DropUnknown(_area);
-        if (!LookForConcerts())
-            ShowAll(isAnimated: true);
-        else
-            RefreshAgency();
+        ShowAll(isAnimated: true);
+        LookForConcerts();
     }
 
-    /// <returns>Whether there is something new, after a moment of suspense.</returns>
-    private bool LookForConcerts()
+    /// <summary>What a search has found shows after a moment of suspense.</summary>
+    private void LookForConcerts()
     {
         int before = Tour.ShowActionModelList.Count;
-        bool isSearch = Tour.CheckRefreshShowActionModel(_area!);
-        if (isSearch)
+        if (Tour.CheckRefreshShowActionModel(_area!))
             BeginSearch();
         else if (Tour.ShowActionModelList.Count != before)
             ShowAll(isAnimated: true);
-        return isSearch;
     }
 
     private void BeginSearch()

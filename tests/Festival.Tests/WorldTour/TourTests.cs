@@ -367,6 +367,27 @@ public sealed class TourTests
         Assert.NotEqual(before, left.Value);
     }
 
+    [Fact]
+    public void A_visit_that_begins_with_a_search_shows_what_has_ended_meanwhile()
+    {
+        using var game = Start();
+        Visit(game);
+        var concert = Tour.ShowActionModelList[0];
+        Send(concert);
+        App.Instance.UIManager.TryClosePage(UIPageId.WorldTourPage);
+        game.Run(1);
+        game.Frame(TimeSpan.FromHours(4).TotalSeconds);
+        game.Run(1.5);
+        SingerUIUtility.CloseAllPageExceptMainPage();
+        game.Run(1);
+        TableManager.Tables.TbWorldTourAgencyLevel[1].Refresh = 0;
+        Tour.EnterWorldTourFunction();
+        game.Run(0.5);
+        var page = (WorldTourPage)App.Instance.UIManager.GetPage(UIPageId.WorldTourPage)!;
+        Assert.True(page.FXUI_Scan.IsActive);
+        Assert.True(page.Object.GetComponentsInChildren<WorldTourUIShowAction>().Single(place => place.Id == concert.Id).RectCompleteUnit.IsActive);
+    }
+
     private sealed record Invitation(int MaxAssignCount, int FameRequirement) : IShowActionPageDataProvider
     {
         public int Id => 0;
