@@ -157,6 +157,8 @@ public sealed class GachaPage : UIPage
         GachaAds.Hide();
         foreach (var control in Controls)
             control.SetActive(!isInCinematic);
+        // The purse stays in sight, but its way to the shop is closed too.
+        Purse.Object.GetOrAddComponent<AlphaGroup>().Interactable = !isInCinematic;
         if (!isInCinematic)
             AnimIn.Restart();
     }
