@@ -6,6 +6,10 @@ public sealed class AdvertSign : Component
     /// <summary>The offer takes a ticket from whoever has one, and says so.</summary>
     public bool TakesTickets;
 
+    private Image? _picture;
+
+    protected override void Awake() => _picture = Object.GetComponentInChildren<Image>();
+
     protected override void OnEnable() => Update();
 
     protected override void Update()
@@ -14,12 +18,12 @@ public sealed class AdvertSign : Component
         if (account.IsNoAds())
             Object.SetActive(false);
         else if (TakesTickets)
-            ShowPrice((account.IsAdTicketEnough(1) ? GameUiConfig.Instance.DevZoneBuildPage_AdTicketIcon : GameUiConfig.Instance.DevZoneBuildPage_AdIcon).Address);
+            Show(account.IsAdTicketEnough(1) ? GameUiConfig.Instance.DevZoneBuildPage_AdTicketIcon : GameUiConfig.Instance.DevZoneBuildPage_AdIcon);
     }
 
-    private void ShowPrice(string? picture)
+    private void Show(AssetPathRef price)
     {
-        if (Object.GetComponentInChildren<Image>() is { } sign && sign.Source != picture)
-            sign.Source = picture;
+        if (_picture!.Source != price.Address)
+            _picture.Source = price.Address;
     }
 }
