@@ -8,7 +8,7 @@ public abstract class MapFund : IFeature
 {
     private const int Claimed = 2;
 
-    private int _shownStep = -1;
+    private int _shownStep;
 
     /// <summary>A purchase, a taken reward or a look at its page has changed a fund.</summary>
     public readonly record struct FundChangeEvent(MapFund Fund);
@@ -162,7 +162,7 @@ public abstract class MapFund : IFeature
     /// <summary>Another map is open.</summary>
     internal void EnterLevel()
     {
-        _shownStep = -1;
+        _shownStep = 0;
         Steps = [.. FindSteps()];
         Offer = FindTerms() ?? new(IAPId.None, IAPId.None, 0, 0, int.MaxValue);
     }
