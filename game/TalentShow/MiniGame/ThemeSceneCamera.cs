@@ -19,6 +19,9 @@ public sealed class ThemeSceneCamera : Component
     private float _homeSize, _closeLeft, _share;
     private Vector3 _shift, _wantedShift;
 
+    /// <summary>How far the stage stands left of the middle now, as a share of the picture's height.</summary>
+    public float Aside => _shift.X / (2 * _homeSize);
+
     /// <summary>Whoever comes first is seen to the end, above what the audience says.</summary>
     /// <param name="place">His feet.</param>
     public void LookAt(Vector3 place)
