@@ -182,13 +182,13 @@ public sealed class TurntableWheelSubPage : Component
 
     private IEnumerator ShowSeries(TurntableManager.SpinResult result)
     {
-        rewardsRow.SetActive(true);
         for (int i = 0; i < result.Items.Count; i++)
         {
             yield return Turn(result.Items[i], SeriesSeconds);
             AudioManager.StopSound(_turningSound);
             AudioManager.PlaySound(AudioClipName.GameTurntable_Stop);
             var item = _items[result.Items[i]];
+            rewardsRow.SetActive(true);
             rewardsItemList[i].Object.SetActive(true);
             rewardsItemList[i].SetData(new() { IconPath = item.Icon, Count = item.RewardValue, Type = item.RewardType, IsSpecial = item.IsBig == 1 });
             yield return Punch(result.Items[i]);
