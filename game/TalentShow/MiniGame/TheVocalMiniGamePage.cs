@@ -112,7 +112,7 @@ public sealed class TheVocalMiniGamePage : UIPage
     protected override void Update()
     {
         // What is on stands above the stage, also while that moves.
-        RunWindow.Object.Widget!.At = new(-_theatre.SceneCamera.Aside * Session.Current.Screen.Canvas.Y, 0);
+        RunWindow.Object.Widget!.Offset = new(-_theatre.SceneCamera.Aside * Session.Current.Screen.Canvas.Y, 0);
         if (_act != Act.Playing)
             return;
         RectChatWindow.ChatContainer.Step(_runner.Run(Time.UnscaledDelta, TheVocalManager.IsMiniGameSpeedUp));
