@@ -32,5 +32,7 @@ public sealed class CDKeyPage : UIPage
     {
         if (InputCDKey.Value != "")
             App.Instance.IAPManager.UseCdKey(InputCDKey.Value, callback: null);
+        else
+            InputCDKey.Focus();
     }
 }
