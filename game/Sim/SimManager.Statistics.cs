@@ -24,7 +24,7 @@ public sealed partial class SimManager
     public float DayStageCustomerStable => ShareOfMax(DayStageCustomer);
 
     /// <summary>The tips of an hour, bonuses included.</summary>
-    public int TotalTip => (int)(_totalTip * (1 + App.Instance.BuffManager.AllProfitBuffAdd));
+    public int TotalTip => App.Instance.BuffManager.AddAllProfit(_totalTip);
 
     public void UpdateDataStatistics()
     {
