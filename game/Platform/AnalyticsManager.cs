@@ -67,7 +67,8 @@ public static partial class AnalyticsManager
         parameters["isdebug"] = BuildKind;
         parameters["day_effect"] = DayNightManager.DayNightSettingTypeEventString;
         foreach (var (key, value) in values)
-            parameters[key] = Text(value);
+            if (value != null)
+                parameters[key] = Text(value);
         SdkAnalyticsManager.EASEvent(eventId, parameters);
     }
 
