@@ -59,8 +59,6 @@ public abstract class SlidePane : Component
     /// <summary>Every frame, also while other pages cover the main screen.</summary>
     public virtual void Tick()
     {
-        if (!TutorialManager.IsGuideCompleted(TutorialManager.FirstGuide))
-            return;
         if (_state == PaneState.Waiting && IsCounting && (WaitForCd -= Time.UnscaledDelta) <= 0)
             Show();
         DrawBack();
