@@ -181,6 +181,7 @@ public sealed partial class SimManager
         LeaveLevelPre_CrowdFlow();
         DespawnAllStar();
         AudioManager.ExitLevel();
+        _constructionSound.Silence();
         yield return null;
 
         MessageSystem.Send(new LeaveLevelPreEvent(TargetLevelId));
