@@ -94,6 +94,7 @@ public sealed partial class SimManager
     {
         MessageSystem.Register<ShowPrepareEventData>(OnShowPrepare);
         MessageSystem.Register<ShowReadyToEnterEventData>(OnShowReadyToEnter);
+        MessageSystem.Register<ShowStartEventData>(OnShowStart);
         MessageSystem.Register<ShowOverEventData>(OnShowOver);
         MessageSystem.Register<ShowSequenceCrowdActionEvent>(OnShowSequenceCrowdAction);
         MessageSystem.Register<QuickPassSwitchEvent>(OnQuickPassSwitch);
