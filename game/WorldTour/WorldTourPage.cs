@@ -143,7 +143,8 @@ public sealed partial class WorldTourPage : UIPage
         {
             SetSearching(false);
         }
-        AudioManager.PlaySound(AudioClipName.WorldTourNewActionShow);
+        if (_area!.HasNews)
+            AudioManager.PlaySound(AudioClipName.WorldTourNewActionShow);
         ShowAll(isAnimated: true);
         ShowHint();
     }
