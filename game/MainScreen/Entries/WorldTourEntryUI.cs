@@ -16,6 +16,7 @@ public sealed class WorldTourEntryUI : MajorFunctionEntryUI
     private int _shownCount = -1;
 
     protected override IFeature Feature => App.Instance.WorldTourManager;
+    protected override bool IsShownWhenLocked => MusicianSystemConfig.Instance.ShowUIEntryWhenLocked;
 
     public override void Init()
     {
