@@ -34,7 +34,11 @@ public sealed class PurchaseTests
         // The store has taken the order, and the game never heard of it.
         Session.Current.Get<OrderBook>().Add(SkuOf(IAPId.ResourceGroupPack2), PickASack);
 
-        using var second = game.Reopen(TimeSpan.FromMinutes(1));
+        game.Run(2);
+        using var second = game.Reopen(TimeSpan.FromHours(1));
+        second.Run(1);
+        // What the absence has earned comes first.
+        second.Tap("OfflineEarningsPage/CloseButton");
         second.Run(1);
         Assert.Equal((gold, left), (Wallet.GetGold, Shop.GetGiftPackBuyCountLeft(PickASack)));
         Assert.Contains(UiUtility.GetText("PurchaseOrder_Tips_Reshipment"), second.Texts());
