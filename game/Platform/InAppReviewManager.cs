@@ -19,7 +19,7 @@ public sealed class InAppReviewManager
 
     public void Update()
     {
-        if (!IsInAppReviewReady || !SingerUIUtility.IsStayInMainPage || TutorialManager.IsGuideRunning)
+        if (!IsInAppReviewReady || !SingerUIUtility.IsFreeForNews)
             return;
         IsInAppReviewReady = false;
         GameMessageManager.OpenMessageDialogPage(new()

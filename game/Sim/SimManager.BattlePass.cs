@@ -180,7 +180,7 @@ public sealed partial class SimManager
         int map = TargetLevelId;
         // Welcome back may be due in this very frame, and comes first.
         yield return null;
-        while (map != TargetLevelId || !SingerUIUtility.IsStayInMainPage || TutorialManager.IsGuideRunning)
+        while (map != TargetLevelId || !SingerUIUtility.IsFreeForNews)
             yield return null;
         bool isWaiting = GetFirstCanGetBattlePassLevel() > 0;
         GameMessageManager.OpenMessageDialogPage(new()

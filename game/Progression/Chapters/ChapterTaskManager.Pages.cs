@@ -67,7 +67,7 @@ public sealed partial class ChapterTaskManager
     private IEnumerator ShowCard(ChapterData chapter)
     {
         yield return new WaitForRealSeconds(CardDelay);
-        while (TutorialManager.IsGuideRunning || !SingerUIUtility.IsStayInMainPage)
+        while (!SingerUIUtility.IsFreeForNews)
         {
             // Who has seen the new list already, or has left the map, needs no card.
             if (Pages.IsPageOpen(UIPageId.ChapterTaskPage) || GetCurChapterData() != chapter)
