@@ -57,6 +57,15 @@ public sealed class NavAgent(PathFinder finder)
         RequestId++;
     }
 
+    /// <summary>The map has changed, and something now stands in the rest of his way.</summary>
+    public bool IsWayBlocked()
+    {
+        for (int i = _next; i < _path.Count; i++)
+            if (IsHidden(_path[i - 1], _path[i]))
+                return true;
+        return false;
+    }
+
     /// <summary>Keeps <see cref="NextPosition"/> ahead of somebody who follows it, wherever beside the way he is. Round a corner it goes right before him.</summary>
     public void Lead(Vector3 walker, float distance)
     {

@@ -31,7 +31,7 @@ public sealed class PathFinder
     private readonly PathShaper _shaper = new();
     private int _step;
 
-    /// <summary>Set anew whenever the map has changed: ways that are being walked stay as they are.</summary>
+    /// <summary>Set anew whenever the map has changed: ways that are being walked stay as they are, and <see cref="NavAgent.IsWayBlocked"/> tells which of them are none any more.</summary>
     public NavGrid Grid
     {
         get;

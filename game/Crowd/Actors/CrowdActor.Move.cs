@@ -178,6 +178,13 @@ public sealed partial class CrowdActor
         return _isNavigating ? StepAlongAgent(distance, moveDeltaTime) : StepStraight(distance, moveDeltaTime);
     }
 
+    /// <summary>Nobody walks through what has just been built: he looks for a way round it.</summary>
+    internal void OnMapChanged()
+    {
+        if (_agent.IsWayBlocked())
+            MoveToTargetPosition();
+    }
+
     /// <summary>Once a frame, when everybody is where he will be seen.</summary>
     public void ApplyPose()
     {
