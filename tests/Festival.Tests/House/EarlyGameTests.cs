@@ -22,7 +22,7 @@ public sealed class EarlyGameTests
     [Fact]
     public void With_a_stage_that_plays_all_day_somebody_can_always_be_served_soon()
     {
-        const int Stage = 1010, FirstEncoreBefore = 12 * 60, LooksAround = 40;
+        const int Stage = 1010, FirstEncoreBefore = 12 * 60, LooksAround = 90;
         using var game = GameHost.Start(new() { Seed = 2 });
         var player = new SimulatedPlayer(game);
         var sent = new List<double>();
