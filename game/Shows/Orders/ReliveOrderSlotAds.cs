@@ -18,7 +18,13 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
     public event Action<float>? Moved;
 
     /// <summary>It has to come or go, and those below with it.</summary>
-    public bool IsDue => Object.ActiveSelf != Data.HasOrder && Time.RealTime >= _farewellEnd;
+    public bool IsDue => (Data.HasOrder ? HasLeft || !Object.ActiveSelf : Object.ActiveSelf) && Time.RealTime >= _farewellEnd;
+
+    /// <summary>Its place is still there. If it calls again by then, it takes the same one.</summary>
+    private bool HasLeft => DeliverAnimation.Time > 0;
+
+    /// <summary>What it takes from those below.</summary>
+    private float Room => Object.ActiveSelf ? Object.Widget!.Bounds.Height : 0;
 
     public override void SetData(ReliveOrderSlotModel model)
     {
@@ -40,16 +46,13 @@ public sealed class ReliveOrderSlotAds : ReliveOrderSlot
 
     public void ComeOrGo()
     {
-        bool isComing = Data.HasOrder;
-        float room = isComing ? 0 : -Object.Widget!.Bounds.Height;
-        Object.SetActive(isComing);
+        float before = Room;
+        DeliverAnimation.Reset();
+        Object.SetActive(Data.HasOrder);
         RefreshData();
-        if (isComing)
-        {
-            room = Object.Widget!.Bounds.Height;
+        if (Data.HasOrder)
             DeliverInAnimation.Restart();
-        }
-        Moved?.Invoke(room);
+        Moved?.Invoke(Room - before);
     }
 
     protected override void Awake()
