@@ -134,7 +134,6 @@ public sealed partial class TopInfoPage : UIPage
 
     private void ChangeStyle(TopInfoPageStyle toStyle)
     {
-        GameUtility.SetActive(false, RectGoldUnit, RectAlbumUnit, RectLikesUnit);
         var (unit, roller, amount) = (toStyle, GameBranchConfig.Instance.GameVersionBranch) switch
         {
             (TopInfoPageStyle.Main, _) => (RectGoldUnit, RollerGold, Account.GetGold),
@@ -142,8 +141,12 @@ public sealed partial class TopInfoPage : UIPage
             (TopInfoPageStyle.MusicianListPage, GameBranchFlag.B) => (RectAlbumUnit, RollerAlbum, Account.GetAlbum),
             _ => throw new ArgumentOutOfRangeException(nameof(toStyle), toStyle, null),
         };
-        unit.SetActive(true);
-        roller.SetNum(amount);
+        bool isNew = !unit.ActiveSelf;
+        foreach (var other in (ReadOnlySpan<SceneObject>)[RectGoldUnit, RectAlbumUnit, RectLikesUnit])
+            other.SetActive(other == unit);
+        // To one that was there before, something may still be flying.
+        if (isNew)
+            roller.SetTarget(amount);
         _isOverFullPage = toStyle == TopInfoPageStyle.MusicianListPage;
         RefreshBroadcast();
     }
