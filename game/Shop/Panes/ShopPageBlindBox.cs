@@ -23,6 +23,8 @@ public sealed class ShopPageBlindBox : ShopPagePaneCellItem
         }
         freeBox.Opened += OnFreeClick;
         freeBox.Paid += OnPaid;
+        // The last sticker of all may come from a box for gold.
+        this.Listen<MusicCollectionManager.PuzzleRedpointData>(_ => Refresh());
         Object.RefreshEvery(1, () => freeBox.Follow(Offer, VideoSceneId.MusicCollectionAdBlindBox, Wait));
     }
 
