@@ -51,6 +51,8 @@ public sealed class AdManager : Component
     {
         Payment = payment;
         adVideoCallback(param);
+        // The same offer may stand there again: a double click takes it once.
+        CanvasRoot.Current.Pointer.AskForPause();
         AnalyticsManager.OnGetVideoReward(sid, isFree: payment != Watched);
         MessageSystem.Send(new AdVideoRewardAcquireEvent());
     }

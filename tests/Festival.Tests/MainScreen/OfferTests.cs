@@ -104,8 +104,9 @@ public sealed class OfferTests
         {
             Assert.Throws<InvalidOperationException>(() => game.Tap("BoostProfitPage/btnDiamond"));
             game.Tap("BoostProfitPage/btnAdTicket");
+            game.Run(0.5);
         }
-        Assert.Equal(adverts.BoostProfitMaxTime, Map.GetBoostProfitTimeCd(), tolerance: 1);
+        Assert.Equal(adverts.BoostProfitMaxTime, Map.GetBoostProfitTimeCd(), tolerance: 5);
         game.Tap("BoostProfitPage/btnDiamond");
         game.Run(0.5);
         game.Tap("RewardsDialogPage/GetButton");

@@ -48,6 +48,24 @@ public sealed class AdvertTests
     }
 
     [Fact]
+    public void A_double_click_spends_one_ticket()
+    {
+        using var game = GameHost.Start(new() { SkipGuides = true });
+        var wallet = App.Instance.AccountManager;
+        wallet.AddAdTicket(5);
+        App.Instance.UIManager.OpenPage(UIPageId.BoostProfitPage);
+        game.Run(1);
+        for (int left = 4; left >= 3; left--)
+        {
+            game.Tap("BoostProfitPage/btnAdTicket");
+            game.Run(0.1);
+            game.Tap("BoostProfitPage/btnAdTicket");
+            Assert.Equal(left, wallet.GetAdTicket);
+            game.Run(0.5);
+        }
+    }
+
+    [Fact]
     public void A_ticket_pays_at_once_and_is_spent_in_the_same_save()
     {
         using var game = GameHost.Start(new() { SkipGuides = true });
