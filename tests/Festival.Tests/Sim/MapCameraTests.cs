@@ -224,6 +224,14 @@ public sealed class MapCameraTests
         game.Run(1.5);
         Assert.Equal(chosen, Camera.FinalOffset);
 
+        // A guide points at something else meanwhile.
+        Visit();
+        Camera.FocusCameraOnPosition(new(10, 0, 10), 12);
+        game.Run(1.5);
+        Camera.EndVisit();
+        game.Run(1.5);
+        Assert.Equal((new Vector3(10, 0, 10), 12f), (Camera.FinalOffset, Camera.Size));
+
         void Visit()
         {
             Camera.Visit(new(20, 0, -20), 13);
