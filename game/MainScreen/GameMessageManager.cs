@@ -5,8 +5,8 @@ public static class GameMessageManager
 {
     private static State Messages => Session.Current.Get<State>();
 
-    /// <summary>On the road, and behind an advert, nobody can read: what there is to say waits.</summary>
-    private static bool IsOutOfSight => App.Instance.GameLevelManager.SwitchingMap || SdkAdManager.IsRewardVideoShown;
+    /// <summary>On the road, behind an advert and in a minimised window nobody can read: what there is to say waits.</summary>
+    private static bool IsOutOfSight => App.Instance.GameLevelManager.SwitchingMap || SdkAdManager.IsRewardVideoShown || Session.Current.Screen.Window.IsMinimized;
 
     // Each of them registers itself when it is made.
     internal static HintToast? HintToast { get => Messages.HintToast; set => Messages.HintToast = value; }
