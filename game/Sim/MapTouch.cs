@@ -30,7 +30,9 @@ public sealed class MapTouch : Component
         if (!input.WasReleased || !_isTap)
             return;
         _isTap = false;
-        Find(input.Position)?.OnSelected(true);
+        // A page may have come by itself under the finger.
+        if (!CanvasRoot.Current.Pointer.IsOverInterface)
+            Find(input.Position)?.OnSelected(true);
     }
 
     /// <summary>Whoever changes to another window lets go of the map there. That is no tap.</summary>
