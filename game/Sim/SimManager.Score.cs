@@ -79,6 +79,8 @@ public sealed partial class SimManager
             return;
         ChangeSimLevelScore(missed);
         RefreshDevZoneState(true);
+        // When the game starts, the season was looked at before, and nobody listens to scores yet.
+        CheckBattlePassOpenState();
     }
 
     private int CountScore(SimLevelConfig map) => map.DefaultPlayerLevel
