@@ -12,6 +12,8 @@ internal sealed class GuideRows : TableRows
         Guide(4, "Musicians", UIPageId.MainPage, Level(13));
         Guide(5, "First level-up", UIPageId.MusicianInfoPage, new GuideTriggerr_OpenPage { TargetPage = UIPageId.MusicianInfoPage });
         Guide(6, "First encore", UIPageId.MainPage, new GuideTriggerr_ReliveOrderSystemUnlock(), Level(10));
+        // It leads on to the first lesson, which is paid with what the first encore brings.
+        Tables.TbGuideData[4].UnlockConditions.Add(new UnlockCondition_Tutorial { TutorialId = 6 });
         ShortGuide(7, "First star", UIPageId.MainPage, 62, new GuideTrigger_SimLevelScore { SimLevelId = 1, SimLevelScore = 62 });
         ShortGuide(8, "First show ticket", UIPageId.MainPage, 88, Level(88));
         ShortGuide(10, "First bag of stickers", UIPageId.MusicCollectionGachaPage, 75, new GuideTriggerr_OpenPage { TargetPage = UIPageId.MusicCollectionGachaPage });
