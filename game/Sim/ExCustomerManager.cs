@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Festival.Game.Sim;
 
 /// <summary>The helicopter pad, where extra visitors land: one helicopter at a time, the next ones wait.</summary>
@@ -76,8 +78,18 @@ public sealed class ExCustomerManager : Component, IMapSelectable
     {
         if (arrival.IsAutoLeave)
             MakeHelicopterLeave();
-        SimManager.Instance.MainCamera?.EndVisit();
+        StartRoutine(SeeOff());
         arrival.OnVIPSpawnFinish?.Invoke();
+    }
+
+    /// <summary>Whoever has watched them land also sees the helicopter out of the picture.</summary>
+    private IEnumerator SeeOff()
+    {
+        var camera = SimManager.Instance.MainCamera!;
+        while (_currEffect is { CurrentPhase: CrowdSpawnerEffect_VIPSpawn.CinematicPhase.HelicopterOut }
+            && camera.CheckPointInCamera(_crowdSpawner.TimelineHelicopterOut!.Helicopter.Position))
+            yield return null;
+        camera.EndVisit();
     }
 
     private void OnHelicopterGone()

@@ -80,15 +80,22 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void Guests_from_above_land_before_they_are_offered()
+    public void Guests_from_above_land_before_they_are_offered_and_are_watched_until_the_helicopter_is_off()
     {
         using var game = GameHost.Start(QuickOffers);
+        var (pad, camera) = (App.Instance.ExCustomerManager!, Map.MainCamera!);
+        var home = camera.FinalOffset;
         App.Instance.AccountManager.AddAdTicket(1);
         game.Run(26);
-        Assert.True(App.Instance.ExCustomerManager!.IsSpawningProcessPlaying);
+        Assert.True(pad.IsSpawningProcessPlaying);
         game.Tap("MainPage/btnExCustomer");
         Pay(game, "ExCustomerPage");
-        Assert.True(game.RunUntil(() => !App.Instance.ExCustomerManager!.IsSpawningProcessPlaying, 90));
+
+        var helicopter = Map.FindOnMap<HelicopterArt>().Single().Object;
+        Assert.True(game.RunUntil(() => helicopter.Position.Y > 2, 60));
+        Assert.Equal(0, Vector3.Distance(pad.Object.Position, camera.FinalOffset), tolerance: 0.1f);
+        Assert.True(game.RunUntil(() => !pad.IsSpawningProcessPlaying, 90));
+        Assert.Equal(0, Vector3.Distance(home, camera.FinalOffset), tolerance: 0.1f);
     }
 
     [Fact]
