@@ -25,14 +25,5 @@ internal sealed class PopupRows : TableRows
             UnlockConditions = [new UnlockCondition_RankRewardReach()],
             CdList = [new FullScreenPopupCd_DailyPopupCount { Value = 1 }],
         });
-        Add(Tables.TbFullScreenPopup, new()
-        {
-            Id = 3,
-            TargetPage = UIPageId.LadderGiftPage,
-            Sort = 30,
-            Triggers = [new FullScreenPopupTrigger_Login()],
-            UnlockConditions = [new UnlockCondition_LadderGiftFunctionOpen()],
-            CdList = [new FullScreenPopupCd_DailyPopupCount { Value = 1 }],
-        });
     }
 }

@@ -143,6 +143,23 @@ public sealed class FullScreenPopupTests
         Assert.True(App.Instance.UIManager.IsPageOpen(UIPageId.LanguagePage));
     }
 
+    [Fact]
+    public void Who_drops_by_again_on_the_same_day_finds_his_festival_behind_Welcome_back()
+    {
+        using var morning = GameHost.Start(new() { SkipGuides = true });
+        App.Instance.SimManager.ChangeSimLevelScore(1000);
+        App.Instance.SimManager.AddCash(1);
+        morning.Run(2);
+        morning.CloseOffers();
+        SevenDaySignInManager.Days.ForEach(static day => App.Instance.SevenDaySignInManager.SetSignInRewardGot(day, SignInRewardType.Free));
+
+        using var noon = morning.Reopen(TimeSpan.FromHours(4));
+        noon.Run(1);
+        noon.Tap("OfflineEarningsPage/CloseButton");
+        noon.Run(6);
+        Assert.True(App.Instance.UIManager.IsMainPage);
+    }
+
     private static GameHost StartWithAlbum()
     {
         var game = GameHost.Start(new() { SkipGuides = true });
