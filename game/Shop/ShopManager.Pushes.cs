@@ -21,7 +21,8 @@ public sealed partial class ShopManager
     /// </summary>
     public void TriggerShopPackPushTiming(int pushTimingTypeId)
     {
-        if (HasJustPushed)
+        // In the shop the packs stand before him already.
+        if (HasJustPushed || App.Instance.UIManager.IsPageOpen(UIPageId.ShopPage))
             return;
         if (!_waitingPushes.TryGetValue(pushTimingTypeId, out var waiting))
             _waitingPushes[pushTimingTypeId] = waiting = [];

@@ -150,6 +150,13 @@ public sealed class ShopPageTests
         Assert.False(pages.IsPageOpen(UIPageId.MiddlePackPopPage));
         game.Wait(600);
         game.CloseOffers();
+        // Nor does it follow him out of the shop, where it has stood before him.
+        Shop.Enter();
+        game.Run(1);
+        App.Instance.SimManager.ChangeSimLevelScore(1);
+        game.Back();
+        game.Run(1);
+        Assert.True(pages.IsMainPage);
         App.Instance.SimManager.ChangeSimLevelScore(1);
         Assert.True(game.RunUntil(() => pages.IsPageOpen(UIPageId.MiddlePackPopPage), 2));
     }
