@@ -127,7 +127,7 @@ internal sealed class ChapterRows : TableRows
         IntParameterList = numbers,
         Reward = reward,
         AdRewardType = ChapterTaskQuestExtraRewardType.Cash,
-        AdCashModifier = 0.5f,
+        AdCashModifier = SecondHelping,
         IfTriggerWeakGuide = true,
     };
 }

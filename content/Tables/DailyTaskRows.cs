@@ -31,6 +31,6 @@ internal sealed class DailyTaskRows : TableRows
         MapLevel = score,
         DescIdt = TaskTexts.For($"{purpose}", numbers, isChallenge: false),
         AdRewardType = ChapterTaskQuestExtraRewardType.Cash,
-        AdCashModifier = 0.5f,
+        AdCashModifier = Rewards.SecondHelping,
     });
 }

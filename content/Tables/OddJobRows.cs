@@ -70,7 +70,7 @@ internal sealed class OddJobRows : TableRows
         BriefDescIDT = text,
         DescIDT = text,
         AdRewardType = QuestExtraRewardType.Cash,
-        AdCashModifier = 0.5f,
+        AdCashModifier = SecondHelping,
         IfTriggerWeakGuide = true,
     };
 

@@ -166,10 +166,12 @@ public sealed class ChapterTests
     {
         int[] quests = [10, 11, 12, 13, 14];
         using var game = Play(PlayerLevelReach, null, [1], quests);
+        // The last of them brings an offer; the card waits for it.
+        QuestSystemConfig.Instance.ExtraRewardEnableQuestNeed = quests.Length;
+        ChapterTaskSystemConfig.Instance.ExtraRewardTriggerCountRange = new(quests.Length, quests.Length);
         foreach (int id in quests)
             Chapters.CompleteQuest(id);
         game.Run(1);
-        // The fifth reward brings an offer; the card waits for it.
         game.Tap("QuestAdsRewardPage/BtnCancel");
         game.Run(1.5);
         game.Tap("ChapterDetailPage/btnGoto");
