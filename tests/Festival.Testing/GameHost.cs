@@ -7,6 +7,7 @@ using Festival.Game.Framework;
 using Festival.Game.Guides;
 using Festival.Game.MainScreen;
 using Festival.Game.Presentation;
+using Festival.Game.Progression;
 using Festival.Game.Shop;
 using Festival.Game.TimedEvents;
 
@@ -146,9 +147,12 @@ public sealed class GameHost : IDisposable
         Frame();
     }
 
-    /// <summary>A page has opened by itself: a pack, a question, presents.</summary>
-    public static bool HasOffers => App.Instance.UIManager.GetAllOpenedPage().Exists(static page =>
-        page is GiftPackPopPage or MessageDialogPage or SevenDaySignInPage or OnlineDurationPage or LadderGiftPage);
+    /// <summary>A page has opened by itself.</summary>
+    public static bool HasOffers => App.Instance.UIManager.GetAllOpenedPage().Exists(IsOffer);
+
+    /// <summary>Opens by itself: a pack, a question, presents.</summary>
+    internal static bool IsOffer(UIPage page) =>
+        page is GiftPackPopPage or MessageDialogPage or SevenDaySignInPage or OnlineDurationPage or LadderGiftPage or QuestAdsRewardPage;
 
     /// <summary>Closes what has opened by itself.</summary>
     public void CloseOffers()
