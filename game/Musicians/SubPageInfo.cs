@@ -49,9 +49,10 @@ public sealed class SubPageInfo : Component
 
     private void RefreshStars()
     {
-        int stars = _refDataModel.StarLevel;
+        int stars = _refDataModel.StarLevel, most = Musicians.GetMusicianStarLevel(_refDataModel.MaxLevel);
         for (int i = 0; i < LitStars.Count; i++)
         {
+            LitStars[i].Object.Parent!.SetActive(i < most);
             LitStars[i].SetActive(i < stars);
             LitStars[i].Tint = i + LitStars.Count < stars ? SecondTurn : Color32.White;
         }
