@@ -32,7 +32,7 @@ public sealed class MapCameraTests
     }
 
     [Fact]
-    public void A_drag_that_begins_on_a_bubble_moves_the_map_and_a_tap_stays_the_bubbles()
+    public void Drags_and_the_wheel_reach_the_map_through_a_bubble_and_taps_do_not()
     {
         using var game = Start();
         var canvas = game.Session.Screen.Canvas;
@@ -53,6 +53,11 @@ public sealed class MapCameraTests
         hand.Release();
         Assert.Equal(0, taps);
         hand.Wait(3);
+        float size = Camera.Size;
+        hand.Position = jar.BtnGetDv.Bounds.Center;
+        hand.Turn(1);
+        Assert.InRange(Camera.Size, 0, size - 1);
+        game.Run(0.2);
         game.Tap(jar.BtnGetDv.Bounds.Center);
         Assert.Equal(1, taps);
     }
