@@ -68,6 +68,8 @@ public sealed partial class TextsStep : IContentStep
             rest = ColorPattern().Replace(rest, "");
             if (rest.Contains('<') || rest.Contains('>'))
                 Report(build, texts, key, "has a tag that is not <color=...> with its </color>.");
+            if (LooseMarkPattern().IsMatch(texts[key]))
+                Report(build, texts, key, "may begin a line with a mark: the space before it has to be U+00A0.");
         }
     }
 
@@ -90,6 +92,9 @@ public sealed partial class TextsStep : IContentStep
     // Most are numbered; two older texts name theirs.
     [GeneratedRegex(@"\{\w+\}")]
     private static partial Regex ValuePattern();
+
+    [GeneratedRegex(" [:;!?%»]")]
+    private static partial Regex LooseMarkPattern();
 
     [GeneratedRegex("<color=[#a-zA-Z0-9/]+>[^<>]*</color>")]
     private static partial Regex ColorPattern();
