@@ -7,16 +7,13 @@ public sealed partial class ShowScheduleManager
     private const int DaysToForesee = 2;
     private const int LongestPatience = 8;
 
-    /// <summary>Some of those who come to the festival go home without having seen the hall.</summary>
-    private const float ShareInHall = 0.85f;
-
     /// <param name="stage">As it is saved, or as the player tries it out: the other stages play what they play.</param>
     /// <param name="audiences">Gets the guests of its shows, hour by hour.</param>
     public static void ForeseeAudiences(StageModel stage, Span<int> audiences)
     {
         var map = SimManager.Instance;
         var hall = map.AreasOf(DevZoneType.Waiting)[0];
-        float arrivals = ShareInHall * Math.Min(map.DayCustomerFlow, map.DayTicketEfficiency) / StageModel.ShowsPerDay;
+        float arrivals = Math.Min(map.DayCustomerFlow, map.DayTicketEfficiency) / (float)StageModel.ShowsPerDay;
         float patience = (float)(hall.InteractionTime_Cache * map.NormalSimTimeScale / ShowAction.Duration);
         // Those who wait, by the hours since they came.
         Span<float> waiting = stackalloc float[LongestPatience];

@@ -86,9 +86,9 @@ internal sealed class MapRows : TableRows
         SlotNum = 4,
         SlotUnlockContion = [0, 60, 130, 210],
         SlotUpContion = [],
-        // Listeners pay for a show, not for heads on the stage: a full line-up earns half as much again as a lonely star, and four stars at different hours far more.
+        // Listeners pay for a show, not for heads on the stage: a full line-up earns a fifth more than a lonely star, and four stars at different hours far more.
         // Fewer find the way up to the peak, and they come for the music.
-        Bonus = map < 3 ? [200, 115, 90, 75] : [260, 150, 117, 97],
+        Bonus = map < 3 ? [160, 86, 60, 48] : [250, 134, 94, 75],
         Level = map,
     });
 }

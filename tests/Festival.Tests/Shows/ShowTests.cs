@@ -162,7 +162,7 @@ public sealed class ShowTests
         int threes = Promise(shows: 4), solos = Promise(shows: 12);
         Assert.True(solos > threes, $"{solos} for twelve shows, {threes} for four");
 
-        game.Wait(4 * 60);
+        game.Wait(10 * 60);
         var log = new ShowLog();
         game.Wait(24 * 60);
         Assert.InRange(log.Paid.Sum(), solos * 0.8, solos * 1.25);
