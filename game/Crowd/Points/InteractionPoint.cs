@@ -27,8 +27,11 @@ public sealed class InteractionPoint : InteractionPointSettings
     /// <summary>Something that a show has brought along stands here.</summary>
     public bool IsTaken { get; internal set; }
 
+    /// <summary>Its owner has grown far enough to have it.</summary>
+    public bool IsThere => IsActiveAndEnabled && (FromLevel == 0 || Owner is not Upgradable owner || owner.Level >= FromLevel);
+
     /// <summary>Can be given to a visitor, if nobody has it.</summary>
-    public bool IsOpen => IsActiveAndEnabled && !IsCovered && !IsTaken && (FromLevel == 0 || Owner is not Upgradable owner || owner.Level >= FromLevel);
+    public bool IsOpen => IsThere && !IsCovered && !IsTaken;
 
     /// <summary>Where to stand: a new spot each time, unless there is only one.</summary>
     public Vector3 Position

@@ -78,7 +78,7 @@ public abstract partial class Upgradable
         MaxCrowdCount_Cache = BuffUtility.Find<BuffInfo_MaxCrowdCount>(level.BuffList)?.Value ?? InteractionPointList.Count(point => point.IsActiveAndEnabled);
         Area.OnUpdateTotalCapacity(before, MaxCrowdCount_Cache);
         float servedBefore = Served_Cache;
-        Served_Cache = CustomerEfficiency_Cache * InteractionPointList.Count(static point => point.Type == InteractionPointType.Fixed && point.IsActiveAndEnabled);
+        Served_Cache = CustomerEfficiency_Cache * InteractionPointList.Count(static point => point.Type == InteractionPointType.Fixed && point.IsThere);
         Area.OnUpdateTotalCustomerEfficiency(servedBefore, Served_Cache);
     }
 

@@ -12,7 +12,7 @@ public sealed class PlaceTests
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
         var booth = Map.FacilityMap[BoothOne];
-        var atTheCounter = booth.InteractionPointTypeMap[InteractionPointType.Fixed];
+        var atTheCounter = booth.InteractionPointTypeMap[InteractionPointType.Fixed].FindAll(static window => window.IsOpen);
         var line = booth.InteractionPointTypeMap[InteractionPointType.Queue];
         var visitors = Enumerable.Range(0, atTheCounter.Count + 3).Select(_ => Put(booth)).ToList();
         var before = line.Take(3).Select(place => place.OccupiedActorAi!.Owner).ToList();
