@@ -21,6 +21,9 @@ switch (args)
     case ["crowd", .. var length]:
         CrowdCheck.Run(length);
         break;
+    case ["count", .. var festival]:
+        CrowdCount.Run(festival);
+        break;
     case ["figures"]:
         Figures.Run();
         break;
