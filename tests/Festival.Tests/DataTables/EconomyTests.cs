@@ -35,6 +35,18 @@ public sealed class EconomyTests
         Assert.Equal(power, data.ConsumeList.OfType<ConsumeInfo_Power>().Sum(consume => consume.Value));
     }
 
+    /// <summary>Nobody can go back to a country that the agency has left.</summary>
+    [Fact]
+    public void Who_is_famous_enough_for_one_country_finds_more_than_one_concert_in_the_next()
+    {
+        var countries = Tables.TbWorldTourShowAction.DataList.GroupBy(show => show.BelongedAreaId).ToList();
+        foreach (var (here, next) in countries.Zip(countries.Skip(1)))
+        {
+            int fame = here.Max(show => show.FameRequirement / show.MaxAssignCount);
+            Assert.True(next.Count(show => show.FameRequirement <= fame * show.MaxAssignCount) > 1);
+        }
+    }
+
     private static string Costs(List<CostInfo> costs) => string.Join(", ", costs.Select(cost => cost switch
     {
         CostInfo_Cash cash => $"{cash.Value} cash",
