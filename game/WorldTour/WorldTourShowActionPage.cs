@@ -8,6 +8,8 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
     public Text TextShowActionName = null!;
     public Text TextShowActionDesc = null!;
     public Image ImgBuildingIcon = null!;
+    public SceneObject Duration = null!;
+    public Text DurationText = null!;
     public WorldTourShowActionNumberCounter CurrentFameCounter = null!;
     public Text TextTargetFame = null!;
     public List<ShowActionPageSlot> Slots = [];
@@ -62,6 +64,10 @@ public sealed class WorldTourShowActionPage : DataPage<WorldTourShowActionPage, 
         TextShowActionName.Value = UiUtility.GetText(Data.NameIdt);
         TextShowActionDesc.Value = UiUtility.GetText(Data.DescIdt);
         ImgBuildingIcon.Source = Data.BuildingIconPath;
+        // From a concert for an advert they are back at once.
+        Duration.SetActive(!Data.IsAdsShowAction);
+        if (Data is ShowActionModel show)
+            DurationText.Value = FormatUtility.FormatTimeLocalize(show.Info.DurationSeconds);
         TextTargetFame.Value = FormatUtility.FormatMoney(Data.FameRequirement);
         Rewards.Show(Data);
         GameUtility.SetActive(Data.IsAdsShowAction, ImgBgWindowAds, ImgBgRequireAds, ImgBgRewardAds, RectRequireTitleTextAd);
