@@ -31,7 +31,7 @@ public sealed partial class SeasonedPlayer
         Practise();
         if (Talent.IsBaseFunctionValid && _looks % (MinutesBetweenPlays * LooksPerMinute) == 0)
             Collect("talent show", PlayTalentShow);
-        if (Tour.IsBaseFunctionValid && Tour.MainPageEntryAttentionEnable)
+        if (Tour.IsBaseFunctionValid && (Tour.MainPageEntryAttentionEnable || IsTourStuck))
             Collect("tour", VisitAgency);
         TakeOffers();
     }
