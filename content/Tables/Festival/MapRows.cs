@@ -88,7 +88,7 @@ internal sealed class MapRows : TableRows
         SlotUpContion = [],
         // Listeners pay for a show, not for heads on the stage: a full line-up earns a fifth more than a lonely star, and four stars at different hours far more.
         // Fewer find the way up to the peak, and they come for the music.
-        Bonus = map < 3 ? [160, 86, 60, 48] : [250, 134, 94, 75],
+        Bonus = map < 3 ? [160, 86, 60, 48] : [250, 131, 91, 71],
         Level = map,
     });
 }
