@@ -150,8 +150,8 @@ internal sealed class CrowdCount
     private static string DoingOf(CrowdActor actor) => actor.Ai switch
     {
         CrowdActorAi_Exit => "going home",
-        CrowdActorAi_EntranceRange => actor.IsMoving ? "arriving" : "waiting for a booth",
         _ when actor.IsMoving => "walking",
+        CrowdActorAi_EntranceRange => "looking about",
         CrowdActorAi_Interaction { TargetDevZone.Info.Type: DevZoneType.Stage } => "at a stage",
         CrowdActorAi_Interaction { Target: DevZone { Info.Type: DevZoneType.Waiting } or Facility { OwnerDevZone.Info.Type: DevZoneType.Waiting } } => "waiting for a show",
         CrowdActorAi_Interaction { TargetInteractionPoint.Type: InteractionPointType.Fixed } => "being served",
