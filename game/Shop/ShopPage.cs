@@ -5,6 +5,13 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
 {
     private const float SlideSeconds = 0.3f;
 
+    /// <summary>Two rows beside each other, as wide as on a phone.</summary>
+    private const float TwoRows = 1960;
+    private const float ScaleStep = 0.05f;
+
+    /// <summary>The tabs' buttons stand before the end of the shelf.</summary>
+    private const float TabsHeight = 210;
+
     public ShopPageTopInfo shopPageTopInfo = null!;
     public VirtualList rowList = null!;
 
@@ -14,6 +21,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
     public Tabs tags = null!;
     public List<SceneObject> redDot = null!;
     public Button paneRedDotPuzzleBox = null!;
+    public SceneObject keeper = null!;
 
     private List<ShopPagePaneData> _panes = [];
     private Tween? _slide;
@@ -66,6 +74,10 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         this.Listen<NewDayEvent>(OnChanged);
     }
 
+    protected override void OnEnable() => Session.Current.Screen.Resized += FillShelf;
+
+    protected override void OnDisable() => Session.Current.Screen.Resized -= FillShelf;
+
     protected override void OnOpenBefore()
     {
         App.Instance.AccountManager.CheckDay();
@@ -85,6 +97,7 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         CollectPanes();
         rowList.SetActive(true);
         rowList.Show<ShopPagePaneCellItem>(panes.Count, (row, index) => row.SetData(panes[index]), index => panes[index].PrefabName);
+        FillShelf();
         ShowRedDots();
     }
 
@@ -112,7 +125,26 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
     {
         CollectPanes();
         rowList.SetCount(_panes.Count);
+        FillShelf();
         ShowRedDots();
+    }
+
+    /// <summary>In a wide window rows are as large as lets all of them be seen. What they leave free is Juniper's.</summary>
+    private void FillShelf()
+    {
+        var screen = Session.Current.Screen;
+        for (float scale = screen.IsWide ? screen.Whole.Width / TwoRows : 1; ; scale -= ScaleStep)
+        {
+            scale = Math.Max(1, scale);
+            rowList.Scale = new(scale);
+            rowList.Width = rowList.Height = new(1 / scale, IsShare: true);
+            rowList.Padding = rowList.Padding with { Bottom = TabsHeight / scale };
+            CanvasRoot.Current.LayOut();
+            if (rowList.Range <= 0 || scale <= 1)
+                break;
+        }
+        keeper.SetActive(true);
+        keeper.SetActive(rowList.CellAt(_panes.Count - 1) is { } last && last.Widget!.Bounds.Min.Y > keeper.Widget!.Bounds.Max.Y);
     }
 
     private void OnTagChanged(int index)
