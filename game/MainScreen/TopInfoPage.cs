@@ -32,6 +32,8 @@ public sealed partial class TopInfoPage : UIPage
     public Button BtnPlayerInfo = null!;
 
     public Text TextTime = null!;
+    /// <summary>What locks ask for: the maps' scores together.</summary>
+    public Text TextLevel = null!;
     public Text playerLevelText = null!;
     public ProgressBar playerLevelProgress = null!;
     public Sequence playerLevelTextAnimation = null!;
@@ -123,6 +125,9 @@ public sealed partial class TopInfoPage : UIPage
     {
         int score = Sim.CurrentSimLevelScore, highest = Sim.CurrentSimLevelMaxScore;
         playerLevelProgress.Value = highest > 0 ? (float)score / highest : 0;
+        // On the first map both are the same.
+        TextLevel.Object.SetActive(Account.GlobalPlayerLevel != score);
+        TextLevel.Value = UiUtility.GetLevelLabel(Account.GlobalPlayerLevel);
         if (score == _playerLevelCache)
             return;
         _playerLevelCache = score;
