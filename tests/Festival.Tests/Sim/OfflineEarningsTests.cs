@@ -46,6 +46,23 @@ public sealed class OfflineEarningsTests
         Assert.Equal(SimConfig.Instance.OfflineEarningsBaseMaxTime * 60, Map.GetMaxOfflineTime());
     }
 
+    /// <summary>Nothing costs money here, so somebody may well have it all.</summary>
+    [Fact]
+    public void All_helpers_and_an_advert_together_hardly_more_than_double_an_absence()
+    {
+        using var game = GameHost.Start(SteadyIncome);
+        Map.TargetLevelRecordState.OfflineTime = 36_000;
+        double alone = ShareOfDay();
+        TableManager.Tables.TbShopAssistant.DataList.ForEach(static row => App.Instance.AccountManager.AddShopAssistant(row.Id));
+        Assert.InRange(ShareOfDay() * SimConfig.Instance.OfflineEarningsAdIncomeMultiplier / alone, 1.5, 2.2);
+
+        static double ShareOfDay()
+        {
+            Map.GetOfflineEarnings(out long income);
+            return (double)income / Map.DayTotalIncome;
+        }
+    }
+
     [Fact]
     public void A_second_absence_loses_nothing_of_the_first()
     {
