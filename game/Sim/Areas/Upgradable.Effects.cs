@@ -75,7 +75,7 @@ public abstract partial class Upgradable
         if (!countsVisitors)
             return;
         int before = MaxCrowdCount_Cache;
-        MaxCrowdCount_Cache = BuffUtility.Find<BuffInfo_MaxCrowdCount>(level.BuffList)?.Value ?? InteractionPointList.Count(point => point.IsActiveAndEnabled);
+        MaxCrowdCount_Cache = BuffUtility.Find<BuffInfo_MaxCrowdCount>(level.BuffList)?.Value ?? InteractionPointList.Count(static point => point.IsThere);
         Area.OnUpdateTotalCapacity(before, MaxCrowdCount_Cache);
         float servedBefore = Served_Cache;
         Served_Cache = CustomerEfficiency_Cache * InteractionPointList.Count(static point => point.Type == InteractionPointType.Fixed && point.IsThere);

@@ -26,6 +26,18 @@ public sealed class PlaceTests
     }
 
     [Fact]
+    public void New_windows_of_a_grown_booth_are_counted_once_they_are_there()
+    {
+        using var game = GameHost.Start(new GameOptions { SkipGuides = true });
+        var booth = Map.FacilityMap[BoothOne];
+        int places = booth.MaxCrowdCount_Cache;
+        FullFestival.Build(4);
+        game.Run(1);
+        Assert.True(booth.MaxCrowdCount_Cache > places);
+        Assert.Equal(booth.InteractionPointContext.Count, booth.MaxCrowdCount_Cache);
+    }
+
+    [Fact]
     public void Whoever_is_called_away_from_a_counter_leaves_it_empty()
     {
         using var game = GameHost.Start(new GameOptions { SkipGuides = true });
