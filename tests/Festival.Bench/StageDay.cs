@@ -11,7 +11,7 @@ namespace Festival.Bench;
 /// <param name="Promised">By the programme's page, for all stages.</param>
 internal sealed record StageDay(string When, double Music, long Promised, long Paid)
 {
-    private const int MinutesToFill = 4, MinutesOfDay = 24, HoursOfTheLongestTour = 3;
+    private const int MinutesToFill = 10, MinutesOfDay = 24, HoursOfTheLongestTour = 3;
 
     /// <summary>Plays on from a copy of a save, which stays as it is.</summary>
     public static StageDay Play(string saveFile, DateTime utc)
