@@ -37,10 +37,15 @@ public sealed class ShopPage : DataPage<ShopPage, ShopPageTagId>
         int side = Math.Sign(tag - Tag);
         if (side != 0)
             (rowList, rowList2) = (rowList2, rowList);
+        bool wasKeeperThere = keeper.IsActive;
         ShowTag(tag);
         float way = side * rowList2.Bounds.Width;
-        _slide = Tween.Float(way, 0, SlideSeconds, x => (rowList.Offset, rowList2.Offset) = (new(x, 0), new(x - way, 0)), Ease.InOutQuad, unscaled: true)
-            .OnComplete(() => rowList2.SetActive(false));
+        _slide = Tween.Float(way, 0, SlideSeconds, x =>
+        {
+            (rowList.Offset, rowList2.Offset) = (new(x, 0), new(x - way, 0));
+            // She comes along, or she would stand before the rows that go.
+            keeper.Widget!.Offset = wasKeeperThere ? default : rowList.Offset;
+        }, Ease.InOutQuad, unscaled: true).OnComplete(() => rowList2.SetActive(false));
     }
 
     /// <param name="shelfId">An entry of the shelf; nothing happens when it is on another tab.</param>

@@ -44,6 +44,19 @@ public sealed class ShopPageTests
     }
 
     [Fact]
+    public void Juniper_stands_on_no_row_while_another_tab_comes_in()
+    {
+        using var game = Grown(250);
+        ((HeadlessBackend)game.Session.Options.Backend).Window = new(1600, 900);
+        Shop.EnterShopPage(ShopPageTagId.Musician);
+        game.Run(1);
+        Page.SwitchTag(ShopPageTagId.Vip);
+        game.Run(0.1);
+        Assert.True(Page.keeper.IsActive);
+        Assert.False(Page.rowList2.Bounds.Overlaps(Page.keeper.Widget!.Bounds));
+    }
+
+    [Fact]
     public void The_player_shops_by_taps_and_finds_everything_again_the_next_day()
     {
         using var game = Grown(40);
