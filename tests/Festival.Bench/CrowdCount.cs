@@ -56,14 +56,9 @@ internal sealed class CrowdCount
     /// <summary>A festival that somebody has really played, with a programme for the whole band. The save stays as it is.</summary>
     private static void Count(string save, bool hasHelicopters)
     {
-        string folder = Directory.CreateTempSubdirectory("festival-count-").FullName;
-        File.Copy(save, Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Save")).FullName, "SaveData.sav"));
-        using (var game = GameHost.Start(new GameOptions { SaveFolder = folder, SkipGuides = true, Utc = File.GetLastWriteTimeUtc(save).AddHours(12) }))
-        {
-            new SeasonedPlayer(game).GatherBand();
-            new CrowdCount(game, hasHelicopters).WatchDay(Path.GetFileNameWithoutExtension(save));
-        }
-        Directory.Delete(folder, recursive: true);
+        using var game = GameHost.Start(new GameOptions { Save = save, SkipGuides = true, Utc = File.GetLastWriteTimeUtc(save).AddHours(12) });
+        new SeasonedPlayer(game).GatherBand();
+        new CrowdCount(game, hasHelicopters).WatchDay(Path.GetFileNameWithoutExtension(save));
     }
 
     private void WatchDay(string name)

@@ -16,14 +16,11 @@ internal sealed record StageDay(string When, double Music, long Promised, long P
     /// <summary>Plays on from a copy of a save, which stays as it is.</summary>
     public static StageDay Play(string saveFile, DateTime utc)
     {
-        string folder = Directory.CreateTempSubdirectory("festival-stages-").FullName;
-        File.Copy(saveFile, Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Save")).FullName, Path.GetFileName(saveFile)));
         StageDay? day = null;
         // A thread has one game.
-        var thread = new Thread(() => day = Listen(new GameOptions { SaveFolder = folder, Utc = utc.AddHours(HoursOfTheLongestTour) }));
+        var thread = new Thread(() => day = Listen(new GameOptions { Save = saveFile, Utc = utc.AddHours(HoursOfTheLongestTour) }));
         thread.Start();
         thread.Join();
-        Directory.Delete(folder, recursive: true);
         return day!;
     }
 

@@ -14,6 +14,9 @@ public sealed class GameOptions
     /// <summary>Kept after the test; without one the game gets a folder of its own, which goes with it.</summary>
     public string? SaveFolder { get; init; }
 
+    /// <summary>A file to play on from, which stays as it is.</summary>
+    public string? Save { get; init; }
+
     /// <summary>Plays in a real window, so that there is something to photograph.</summary>
     public bool Window { get; init; }
 
