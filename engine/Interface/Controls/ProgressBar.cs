@@ -51,7 +51,7 @@ public class ProgressBar : Panel
         if (Value <= 0)
             return;
         var room = Extent - new Vector2(Padding.Width, Padding.Height);
-        // Never narrower than high: its ends stay round.
-        painter.Surface(state, Theme.Current.Find(Bar), new(Padding.Left, Padding.Top), room with { X = MathF.Max(room.Y, room.X * Value) }, Color32.White);
+        // Its ends stay round, so it begins as wide as high. From there every bit can be seen to fill it.
+        painter.Surface(state, Theme.Current.Find(Bar), new(Padding.Left, Padding.Top), room with { X = room.Y + (room.X - room.Y) * Value }, Color32.White);
     }
 }
