@@ -121,7 +121,7 @@ public static class QuestRoute
         var next = NextOf(Map.FacilityList.Where(static facility => facility.OwnerDevZone.IsBuilt && !facility.IsMaxLevel));
         if (next is { IsSpecial: false })
             ToArea(next.OwnerDevZone, next);
-        else if (Map.DevZoneList.Find(static area => area is { IsBuilt: true, IsMaxLevel: false, Info.SpecialZoneType: null }) is { } area)
+        else if (Map.DevZoneList.Find(static area => area is { IsBuilt: true, IsMaxLevel: false } && SimManager.CanGrow(area.Info)) is { } area)
             ToArea(area);
         else
         {
